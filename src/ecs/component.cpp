@@ -1,0 +1,25 @@
+#include "ecs/component.h"
+
+#include "ecs/component_types.h"
+#include "ecs/entity.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+std::vector<const ComponentType*>& ComponentTypes()
+{
+    static std::vector<const ComponentType*> types;
+    return types;
+}
+
+ComponentType::ComponentType(
+    std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy, MakeIndex makeIndex)
+    : name(name), size(size), end(end), move(move), destroy(destroy), makeIndex(makeIndex),
+      id(static_cast<ComponentId>(ComponentTypes().size()))
+{
+    if (id == MaxComponents) {
+        std::fputs("More kinds of component than MaxComponents allows\n", stderr);
+        std::abort(); // before main, nobody could catch an error
+    }
+    ComponentTypes().push_back(this);
+}

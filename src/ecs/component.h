@@ -1,0 +1,101 @@
+#pragma once
+
+#include "ecs/index.h"
+#include "ecs/marks.h"
+
+#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+using ComponentId = std::uint16_t;
+
+/// How many kinds of component a program may have. Raise it when start-up says so.
+constexpr ComponentId MaxComponents = 1024;
+
+enum class EndOfFrame : std::uint8_t { Keep, RemoveComponent, DestroyEntity };
+
+/// All that the entity core knows of a component: it holds values by number and size, and never sees a type.
+class ComponentType {
+public:
+    using Move = void (*)(void* to, void* from);
+    using Destroy = void (*)(void* value);
+    using MakeIndex = std::unique_ptr<Index> (*)();
+
+    ComponentType(std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy, MakeIndex makeIndex);
+
+    std::string_view name;
+    std::size_t size; ///< 0 for a flag
+    EndOfFrame end;
+    Move move;
+    Destroy destroy;
+    MakeIndex makeIndex; ///< none unless entities are found by a field of the component
+    ComponentId id;
+};
+
+template <class T>
+concept Flag = std::is_empty_v<T>;
+
+namespace detail {
+
+/// "Turn" from a compiler's "... [with T = board::Turn; ...]".
+constexpr std::string_view Unqualified(std::string_view signature, std::string_view parameter)
+{
+    std::string_view name = signature.substr(signature.find(parameter) + parameter.size());
+    name = name.substr(0, name.find_first_of(";]"));
+    const auto scope = name.rfind("::");
+    return scope == name.npos ? name : name.substr(scope + 2);
+}
+
+template <class T>
+constexpr std::string_view NameOf()
+{
+    return Unqualified(__PRETTY_FUNCTION__, "T = ");
+}
+
+template <auto value>
+constexpr std::string_view NameOfValue()
+{
+    return Unqualified(__PRETTY_FUNCTION__, "value = ");
+}
+
+template <class T>
+ComponentType Describe()
+{
+    static_assert(alignof(T) <= alignof(std::max_align_t));
+    constexpr EndOfFrame end = std::derived_from<T, Message>     ? EndOfFrame::DestroyEntity
+                               : std::derived_from<T, Momentary> ? EndOfFrame::RemoveComponent
+                                                                 : EndOfFrame::Keep;
+    ComponentType::MakeIndex makeIndex = nullptr;
+    if constexpr (Indexed<T>)
+        makeIndex = [] { return MakeIndexOf<T>(); };
+    if constexpr (Flag<T>)
+        return {NameOf<T>(), 0, end, nullptr, nullptr, nullptr};
+    else
+        return {NameOf<T>(), sizeof(T), end,
+            [](void* to, void* from) { new (to) T(std::move(*static_cast<T*>(from))); },
+            [](void* value) { static_cast<T*>(value)->~T(); }, makeIndex};
+}
+
+/// A component from the values of its fields; its end-of-frame mark takes no value.
+template <class T, class... Values>
+T Make(Values&&... values)
+{
+    if constexpr (sizeof...(Values) == 1 && (std::same_as<std::remove_cvref_t<Values>, T> && ...))
+        return T(std::forward<Values>(values)...);
+    else if constexpr (std::derived_from<T, Message>)
+        return T(Message{}, std::forward<Values>(values)...);
+    else if constexpr (std::derived_from<T, Momentary>)
+        return T(Momentary{}, std::forward<Values>(values)...);
+    else
+        return T(std::forward<Values>(values)...);
+}
+
+} // namespace detail
+
+/// The one description of each component. Its number is drawn before the program starts.
+template <class T>
+inline const ComponentType componentType = detail::Describe<T>();

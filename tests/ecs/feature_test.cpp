@@ -1,0 +1,119 @@
+#include "ecs/feature.h"
+
+#include <functional>
+#include <gmock/gmock.h>
+#include <string>
+
+namespace {
+
+struct Wet {};
+struct Cold {};
+struct Degrees {
+    int value;
+};
+
+struct World {
+    Context context{"Test"};
+    std::vector<std::string> log;
+    std::function<void(const Entities&)> act;
+};
+
+/// The core never looks into what systems share, so these tests hand it a world of their own.
+World& In(App& app) { return reinterpret_cast<World&>(app); }
+
+void Note_System(App& app, const Entities& entities)
+{
+    In(app).log.push_back("note " + std::to_string(entities.size()));
+}
+void Act_System(App& app, const Entities& entities)
+{
+    In(app).log.push_back("act " + std::to_string(entities.size()));
+    if (In(app).act)
+        In(app).act(entities);
+}
+
+struct FeatureTest : testing::Test {
+    World world;
+    App& app = reinterpret_cast<App&>(world);
+    Context& context = world.context;
+
+    std::vector<std::string> Run(Feature& feature)
+    {
+        world.log.clear();
+        feature.Run();
+        return world.log;
+    }
+};
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+TEST_F(FeatureTest, WhichChangesWakeASystem)
+{
+    struct Case {
+        const char* name;
+        std::function<Trigger(Context&)> trigger;
+        std::function<void(Entity)> change;
+        std::size_t entities;
+    };
+    const auto touch = [](Entity entity) { entity.Set<Wet>(); };
+    const auto undo = [](Entity entity) { entity.Set<Wet>(), entity.Clear<Wet>(); };
+    const Case cases[] = {
+        {"added", [](Context& c) { return c.Added<Wet>(); }, touch, 1},
+        {"added and taken off again", [](Context& c) { return c.Added<Wet>(); }, undo, 0},
+        {"the same, unfiltered", [](Context& c) { return c.Added<Wet>().Unfiltered(); }, undo, 1},
+        {"removed", [](Context& c) { return c.Removed<Wet>(); }, undo, 1},
+        {"removed and set again", [](Context& c) { return c.Removed<Wet>(); }, [&](Entity e) { undo(e), touch(e); }, 0},
+        {"removed with its entity", [](Context& c) { return c.Removed<Wet>(); }, [&](Entity e) { touch(e), e.Destroy(); }, 1},
+        {"either", [](Context& c) { return c.AddedOrRemoved<Wet>(); }, undo, 1},
+        {"filter met", [](Context& c) { return c.Added<Wet>().With<Cold>(); }, [&](Entity e) { touch(e), e.Set<Cold>(); }, 1},
+        {"filter not met", [](Context& c) { return c.Added<Wet>().Without<Cold>(); }, [&](Entity e) { touch(e), e.Set<Cold>(); }, 0},
+        {"one of two", [](Context& c) { return c.Added<Wet, Cold>(); }, touch, 0},
+        {"both", [](Context& c) { return c.Added<Wet, Cold>(); }, [&](Entity e) { e.Set<Cold>(), touch(e); }, 1},
+        {"replaced by an equal value", [](Context& c) { return c.Added<Degrees>(); }, [](Entity e) { e.Replace<Degrees>(7); }, 1},
+        {"edited in place", [](Context& c) { return c.Added<Degrees>(); }, [](Entity e) { e.Edit<Degrees>().value = 8; }, 0},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        const Entity entity = context.Create();
+        entity.Add<Degrees>(7);
+        Feature feature = Feature(app).On<Note_System>(test.trigger(context));
+        test.change(entity);
+        const auto expected = test.entities ? std::vector<std::string>{"note 1"} : std::vector<std::string>{};
+        EXPECT_EQ(Run(feature), expected);
+        EXPECT_THAT(Run(feature), IsEmpty());
+        context.Reset();
+    }
+}
+
+TEST_F(FeatureTest, OrderDecidesWhatIsSeenInTheSameFrame)
+{
+    Feature feature = Feature(app)
+                          .On<Note_System>(context.Added<Cold>())
+                          .On<Act_System>(context.Added<Wet>())
+                          .On<Note_System>(context.Added<Cold>());
+    world.act = [](const Entities& wet) { wet.front().Set<Cold>(); };
+    context.Create().Set<Wet>();
+    EXPECT_THAT(Run(feature), ElementsAre("act 1", "note 1"));
+    EXPECT_THAT(Run(feature), ElementsAre("note 1"));
+}
+
+TEST_F(FeatureTest, ASystemMayTouchWhatItIsGiven)
+{
+    Feature feature = Feature(app).On<Act_System>(context.Added<Degrees>());
+    world.act = [](const Entities& entities) { entities.front().Replace<Degrees>(1); };
+    context.Create().Add<Degrees>(0);
+    EXPECT_THAT(Run(feature), ElementsAre("act 1"));
+    world.act = [this](const Entities&) { context.Reset(); };
+    EXPECT_THAT(Run(feature), ElementsAre("act 1"));
+    EXPECT_THAT(Run(feature), IsEmpty()) << "a reset drops what was gathered, also of the system that runs";
+}
+
+TEST_F(FeatureTest, AFailureEndsOneSystemOnly)
+{
+    Feature feature = Feature(app).EveryFrame<Act_System>().Include(Feature(app).EveryFrame<Note_System>());
+    world.act = [](const Entities&) { throw std::runtime_error("broken"); };
+    EXPECT_THAT(Run(feature), ElementsAre("act 0", "note 0"));
+}
+
+} // namespace
