@@ -217,7 +217,7 @@ void* Context::Value(const Entity& entity, const ComponentType& type) const
 {
     if (!Holds(entity, type.id))
         Fail(entity, type, "is read where it is not");
-    return pools[type.id]->Place(entity.index);
+    return pools[type.id]->At(entity.index);
 }
 
 void Context::Put(const Entity& entity, const ComponentType& type, void* value, bool mayReplace)
@@ -234,14 +234,14 @@ void Context::Put(const Entity& entity, const ComponentType& type, void* value, 
     if (replaces) {
         TouchCollectors(entity, pool, Trigger::On::Removed);
         if (pool.index)
-            pool.index->Erase(entity, pool.Place(entity.index));
+            pool.index->Erase(entity, pool.At(entity.index));
         if (type.size)
-            type.destroy(pool.Place(entity.index));
+            type.destroy(pool.At(entity.index));
     }
     if (type.size)
-        type.move(pool.Place(entity.index), value);
+        type.move(pool.PlaceFor(entity.index), value);
     if (pool.index)
-        pool.index->Insert(entity, pool.Place(entity.index));
+        pool.index->Insert(entity, pool.At(entity.index));
     if (!replaces) {
         records[entity.index].held[type.id] = true;
         if (entity.index >= pool.addedAt.size())
@@ -267,9 +267,9 @@ void Context::TakeOff(const Entity& entity, const ComponentType& type)
     pool.holders.Erase(entity);
     Regroup(entity, pool);
     if (pool.index)
-        pool.index->Erase(entity, pool.Place(entity.index));
+        pool.index->Erase(entity, pool.At(entity.index));
     if (type.size)
-        type.destroy(pool.Place(entity.index));
+        type.destroy(pool.At(entity.index));
 }
 
 void Context::Destroy(const Entity& entity)
@@ -297,9 +297,9 @@ void Context::Destroy(const Entity& entity)
         for (Group* group : pool.groups)
             group->Update(entity, false);
         if (pool.index)
-            pool.index->Erase(entity, pool.Place(entity.index));
+            pool.index->Erase(entity, pool.At(entity.index));
         if (pool.type.size)
-            pool.type.destroy(pool.Place(entity.index));
+            pool.type.destroy(pool.At(entity.index));
     });
 }
 

@@ -21,15 +21,23 @@ struct Context::Pool {
 
     explicit Pool(const ComponentType& type) : type(type), index(type.makeIndex ? type.makeIndex() : nullptr) {}
 
-    void* Place(std::uint32_t entity)
+    static constexpr std::uint32_t pageLength = 64;
+
+    /// Where the value of an entity that holds one stands.
+    void* At(std::uint32_t entity) const
     {
-        constexpr std::uint32_t pageLength = 64;
+        return pages[entity / pageLength].get() + entity % pageLength * type.size;
+    }
+
+    /// Where a new value goes.
+    void* PlaceFor(std::uint32_t entity)
+    {
         const std::uint32_t page = entity / pageLength;
         if (page >= pages.size())
             pages.resize(page + 1);
         if (!pages[page])
             pages[page] = std::make_unique<std::byte[]>(pageLength * type.size);
-        return pages[page].get() + entity % pageLength * type.size;
+        return At(entity);
     }
 
     const ComponentType& type;
