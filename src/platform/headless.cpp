@@ -1,0 +1,56 @@
+#include "platform/headless.h"
+
+#include <algorithm>
+
+std::optional<std::string> MemoryPreferences::Get(std::string_view key) const
+{
+    const auto found = values.find(key);
+    return found == values.end() ? std::nullopt : std::optional(found->second);
+}
+
+void MemoryPreferences::Set(std::string_view key, std::string_view value)
+{
+    values.insert_or_assign(std::string(key), std::string(value));
+}
+
+void MemoryPreferences::Remove(std::string_view key)
+{
+    if (const auto found = values.find(key); found != values.end())
+        values.erase(found);
+}
+
+void SilentSound::PlaySound(std::string_view name) { asked.push_back("play " + std::string(name)); }
+
+void SilentSound::StopPlaying(std::string_view name) { asked.push_back("stop " + std::string(name)); }
+
+void PlainTexts::Select(std::string_view code)
+{
+    if (std::ranges::count(Languages(), code))
+        language = code;
+}
+
+std::string PlainTexts::Get(std::string_view table, std::string_view id) const
+{
+    const auto found = words.find({std::string(table), std::string(id)});
+    return found == words.end() ? std::string(id) : found->second;
+}
+
+std::string PlainTexts::Get(std::string_view table, std::string_view id, int count) const
+{
+    std::string text = Get(table, id);
+    if (const auto place = text.find("%n"); place != std::string::npos)
+        text.replace(place, 2, std::to_string(count));
+    return text;
+}
+
+void ManualNetwork::Head(std::string_view url, std::chrono::seconds limit, Answer answer)
+{
+    questions.push_back({std::string(url), limit, std::move(answer)});
+}
+
+void ManualNetwork::Reply(const std::string& error)
+{
+    const Answer answer = std::move(questions.at(0).answer);
+    questions.erase(questions.begin());
+    answer(error); // may ask the next question
+}

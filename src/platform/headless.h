@@ -1,0 +1,77 @@
+#pragma once
+
+#include "platform/clock.h"
+#include "platform/haptics.h"
+#include "platform/network.h"
+#include "platform/preferences.h"
+#include "platform/sound.h"
+#include "platform/texts.h"
+
+#include <map>
+#include <set>
+#include <string>
+#include <utility>
+#include <vector>
+
+// A device without a screen, for tests and for games that play themselves. All of it is open to look at and to set.
+
+struct MemoryPreferences final : Preferences {
+    std::optional<std::string> Get(std::string_view key) const override;
+    void Set(std::string_view key, std::string_view value) override;
+    void Remove(std::string_view key) override;
+
+    std::map<std::string, std::string, std::less<>> values;
+};
+
+/// Stands still until it is moved.
+struct ManualClock final : Clock {
+    std::chrono::system_clock::time_point Now() const override { return now; }
+
+    std::chrono::system_clock::time_point now{std::chrono::sys_days{std::chrono::year{2025} / 3 / 21}};
+};
+
+struct SilentSound final : Sound {
+    void PlaySound(std::string_view name) override;
+    void StopPlaying(std::string_view name) override;
+    void MuteBus(SoundBus bus) override { muted.insert(bus); }
+    void UnmuteBus(SoundBus bus) override { muted.erase(bus); }
+
+    std::vector<std::string> asked; ///< "play crumpled", "stop mus_menu", in order
+    std::set<SoundBus> muted;
+};
+
+struct CountedHaptics final : Haptics {
+    int impacts = 0;
+
+private:
+    void Impact() override { ++impacts; }
+};
+
+/// Has the words that it is given, and shows ids for the rest.
+struct PlainTexts final : Texts {
+    std::vector<std::string> Languages() const override { return {"en", "fa"}; }
+    std::string Language() const override { return language; }
+    void Select(std::string_view code) override;
+    std::string Get(std::string_view table, std::string_view id) const override;
+    std::string Get(std::string_view table, std::string_view id, int count) const override;
+
+    std::string language = "en";
+    std::map<std::pair<std::string, std::string>, std::string> words; ///< by table and id; "%n" is the count
+};
+
+/// Keeps each question until the test answers it.
+struct ManualNetwork final : Network {
+    struct Question {
+        std::string url;
+        std::chrono::seconds limit;
+        Answer answer;
+    };
+
+    bool IsReachable() const override { return reachable; }
+    void Head(std::string_view url, std::chrono::seconds limit, Answer answer) override;
+    /// Answers the oldest question.
+    void Reply(const std::string& error = "");
+
+    bool reachable = true;
+    std::vector<Question> questions;
+};
