@@ -1,0 +1,28 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+/// The fixed numbers of a match. Times are in seconds, lengths in board units, where a tile is `CellSize` wide.
+namespace GameConfig {
+
+constexpr int PlayerCount = 2;
+
+constexpr int BoardSize = 8;
+constexpr int TileCount = BoardSize * BoardSize;
+constexpr int CellSize = 85;
+constexpr int MinRow = 0, MaxRow = BoardSize - 1;
+constexpr int MinColumn = 0, MaxColumn = BoardSize - 1;
+
+constexpr int ShipCount = 5;
+constexpr std::array<int, ShipCount> ShipsLength{2, 3, 3, 4, 5}; // by ship id
+
+constexpr int TurnActionsCount = 3;
+constexpr float PlayerTurnTime = 30;
+constexpr float CancelReconnectDuration = 5;
+
+constexpr std::string_view Default = "Default"; // the key of the weapon that everybody has
+constexpr int DefaultWeaponCenter = 27;
+constexpr int BotDragSpeed = 4; // tiles a second
+
+} // namespace GameConfig
