@@ -1,0 +1,116 @@
+#pragma once
+
+#include "online/realtime/records.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+
+namespace realtime {
+
+class Link;
+
+/// Hears what happens to a client. The client's state is already the new one.
+class Listener {
+public:
+    virtual ~Listener() = default;
+
+    virtual void Connected() {}
+    virtual void ConnectedToMaster() {}
+    virtual void AuthenticationFailed(const std::string& /*message*/) {}
+    virtual void Disconnected(DisconnectCause) {}
+
+    virtual void JoinedLobby() {}
+    virtual void CreatedRoom() {}
+    virtual void CreateRoomFailed(short /*returnCode*/, const std::string& /*message*/) {}
+    virtual void JoinedRoom() {}
+    virtual void JoinRoomFailed(short /*returnCode*/, const std::string& /*message*/) {}
+    virtual void JoinRandomRoomFailed(short /*returnCode*/, const std::string& /*message*/) {}
+    virtual void LeftRoom() {}
+
+    /// Also when an inactive player returns.
+    virtual void PlayerEnteredRoom(const Player&) {}
+    /// Once for each absence: an inactive player whose seat runs out later is no longer listed, without a word.
+    virtual void PlayerLeftRoom(const Player&) {}
+    virtual void OwnerChanged(const Player&) {}
+
+    virtual void RoomPropertiesChanged(const Properties& /*changed*/) {}
+    virtual void PlayerPropertiesChanged(const Player&, const Properties& /*changed*/) {}
+    virtual void EventReceived(std::uint8_t /*code*/, const std::string& /*text*/) {}
+};
+
+/// One player's way into the rooms where matches are played. For the main thread only.
+///
+/// An operation is answered through the listeners at a later `Dispatch`, in order. Only own property writes and the
+/// results of offline mode are reported inside the call. What needs a connection does nothing without one, and what is
+/// still unanswered when the connection ends is answered by `Disconnected` alone.
+class Client {
+public:
+    explicit Client(std::unique_ptr<Link> link);
+    ~Client();
+
+    /// Listeners are told in the order in which they were added, and have to outlive the client or be removed.
+    void Add(Listener& listener);
+    void Remove(Listener& listener);
+
+    /// Delivers what has arrived. Runs once a frame, before the systems; a client that stops falls silent to the others.
+    void Dispatch();
+
+    /// `Connected`, then `ConnectedToMaster`; or `Disconnected`, after `AuthenticationFailed` when that was the reason.
+    /// Ends offline mode; ignored while there is a connection.
+    void Connect(const std::string& userId);
+    /// `ConnectedToMaster` at once. From here on the client plays alone, in a room on this device. Ignored while connected.
+    void StartOfflineMode(const std::string& userId);
+    /// Effective at once; `Disconnected` follows. A seat in a room is kept as after leaving it inactive.
+    void Disconnect();
+
+    /// `JoinedLobby`. Offline mode has none.
+    void JoinLobby();
+    /// `JoinedRoom` or `JoinRandomRoomFailed`. Takes a room for this many players whose listed properties hold all the
+    /// expected ones. Offline it enters "offline room".
+    void JoinRandomRoom(const Properties& expected, int maxPlayers = 2);
+    /// `CreatedRoom` and `JoinedRoom`, or `CreateRoomFailed`.
+    void CreateRoom(const std::string& name, const RoomOptions& options);
+    /// `JoinedRoom` or `JoinRoomFailed`. Back to a seat that was kept.
+    void RejoinRoom(const std::string& name);
+    /// `JoinedRoom` or `JoinRoomFailed`. Offline mode only.
+    void JoinRoom(const std::string& name);
+    /// Effective at once; `LeftRoom` follows.
+    void LeaveRoom(bool becomeInactive);
+
+    /// Both are the owner's; from anyone else they are ignored.
+    void SetOpen(bool open);
+    void SetVisible(bool visible);
+
+    /// Dropped outside a room. The others hear of a change, the writer only within the call.
+    void SetRoomProperties(const Properties& changes);
+    void SetPlayerProperties(const Properties& changes);
+    /// To the others who are there now; it is not stored.
+    void SendEvent(std::uint8_t code, const std::string& text);
+
+    /// Also while connecting and in offline mode.
+    bool IsConnected() const { return state != State::Disconnected; }
+    bool IsOffline() const { return state == State::Offline; }
+    bool IsInRoom() const { return room.has_value(); }
+    bool IsOwner() const;
+    /// The room as it is now, or null. It stays the same object until the room is left.
+    const Room* CurrentRoom() const { return room ? &*room : nullptr; }
+    /// This client's player in the room, or null.
+    const Player* LocalPlayer() const;
+    /// The id of the last connection or offline mode.
+    const std::string& UserId() const { return userId; }
+    /// Seconds that never run back, the same for all who are connected.
+    double ServerTime() const;
+
+private:
+    enum class State { Disconnected, Connecting, Connected, Offline };
+
+    std::unique_ptr<Link> link;
+    std::vector<Listener*> listeners;
+    State state = State::Disconnected;
+    std::string userId;
+    std::optional<Room> room;
+};
+
+} // namespace realtime
