@@ -1,0 +1,58 @@
+#pragma once
+
+#include "board/records.h"
+#include "ecs/marks.h"
+#include "weapons/records.h"
+
+#include <map>
+#include <string>
+#include <utility>
+
+// Cooldowns, load times and start-up times count turns of the weapon's own side; a tile is row * 8 + column on the
+// board aimed at. One component a line, as a table.
+// clang-format off
+
+// Weapons of either side.
+struct Weapon {};
+struct BotWeapon {};
+struct WeaponKey { std::string value; static constexpr auto findAllBy = &WeaponKey::value; };
+struct WeaponStartUp { int value; };
+struct WeaponReloadTime { int value; };
+struct WeaponsInitialized {};                               // on the player they belong to
+struct InstantiateWeaponsPrefab : Message {};
+struct CheckEquippedWeaponsNumber {};
+struct GoToBoardSetUp : Message {};
+struct GoToPopUpError {};
+
+// Patterns.
+struct AllPatterns { std::shared_ptr<WeaponPatterns> value; };
+struct CurrentPattern { std::shared_ptr<const data::Pattern> value; };
+struct EnableNextPattern : Momentary {};
+struct EnableGivenPattern { int value; };                   // its place among the weapon's patterns
+struct Pattern {};                                          // the bot's: an entity for each pattern of its weapons
+struct PatternKey { int value; static constexpr auto findAllBy = &PatternKey::value; };     // its place among them
+struct PossiblePositions { std::vector<std::pair<int, std::vector<int>>> value; };          // centre, tiles hit
+
+// Aim.
+struct CurrentWeapon {};
+struct BotCurrentWeapon {};
+struct WeaponStatus { WeaponsStatus value; };
+struct WeaponSelected : Momentary {};
+struct WeaponCenter { int value; };
+struct LastWeaponCenter { int value; };
+struct OffsetFromWeaponsCenter { Vector value; };
+struct ShowWeaponTiles : Message {};
+struct CleanWeaponTiles : Message {};
+struct TileClickedForWeapon : Momentary {};
+
+// Loading, and waiting for the next turn after a special shot.
+struct WeaponUsed {};
+struct WeaponCoolDown { int value; };
+struct DisableUntilNextRound {};
+struct DisableUntilNextRoundToPhoton : Momentary {};
+struct WeaponsDataToPhoton { std::map<std::string, int> value; };   // cooldowns by weapon key
+
+// The same as read from the room, for a match that is being restored.
+struct CachedPlayerOneWeaponsCoolDown { std::map<std::string, int> coolDowns; int playerId; };
+struct CachedPlayerTwoWeaponsCoolDown { std::map<std::string, int> coolDowns; int playerId; };
+struct CachedDisableWeapon { int value; };                  // the player whose weapons wait
