@@ -1,0 +1,113 @@
+#pragma once
+
+#include "board/records.h"
+#include "ecs/marks.h"
+#include "online/realtime/records.h"
+#include "online/records.h"
+
+// Players are 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
+// clang-format off
+
+// The connection.
+struct RequestConnectToPhoton {};
+struct RequestDisconnectFromPhoton {};
+struct DisconnectFromPhoton : Momentary {};
+struct OnConnected {};
+struct OnConnectedToMaster {};
+struct OnDisconnected { realtime::DisconnectCause value; };
+struct OnCustomAuthenticationResponse { realtime::Properties value; };
+struct OnCustomAuthenticationFailed { std::string value; };
+
+// Rooms, and the opponent found there.
+struct OnJoinedLobby {};
+struct OnCreatedRoom {};
+struct OnCreateRoomFailed { short returnCode; std::string message; };
+struct OnJoinedRoom {};
+struct OnJoinRoomFailed { short returnCode; std::string message; };
+struct OnJoinRandomRoomFailed { short returnCode; std::string message; };
+struct OnLeftRoom {};
+struct OnMasterClientSwitched { realtime::Player value; };
+struct OnPlayerEntered { realtime::Player newPlayer; };
+struct OnPlayerEnteredRoom { realtime::Player value; };
+struct OnPlayerLeftRoom { realtime::Player value; };
+struct MatchFound {};
+struct MatchWasNotFound {};
+struct ResetMatchMakingEntity {};
+struct GameBoardInitialized {};
+
+// The opponent's aim on the own board.
+struct CleanPrevoiusSelectedTiles : Message {};
+struct ShowNewSelectedTiles : Message { std::vector<int> value; };
+
+// Values of the room that wait for the player or the board they belong to.
+struct CachedPlayerOneUserId { std::string value; };
+struct CachedPlayerTwoUserId { std::string value; };
+struct CachedPlayerOneStreak { int value; };
+struct CachedPlayerTwoStreak { int value; };
+struct CachedPlayerOneShips { ShipData value; };
+struct CachedPlayerTwoShips { ShipData value; };
+struct CachedPlayerOneDestroyedTiles { std::vector<int> value; };
+struct CachedPlayerTwoDestroyedTiles { std::vector<int> value; };
+struct CachedFire { FiredTilesData value; };
+struct CachedTurnOnline { OnlineTurnData value; };
+struct CachedTurnOffline { OfflineTurnData value; };
+struct FireRoomPropertiesFromPhoton : Message {};
+
+// Asking for the next turn.
+struct SetTurn : Message { SetTurnReason value; };
+struct GameBoardShowAnimationFinished {};
+struct GiveFirstTurn : Momentary {};
+struct EnteredGameBoard : Message {};
+struct TempDoneButton {};
+
+// Coming back to an interrupted match.
+struct ReconnectPossible {};
+struct MainViewShowAnimationFinished : Message {};
+struct CachedShowReconnectPopUp {};
+struct ShowReconnectPopUp {};
+struct StartReconnect {};
+struct CancelReconnect {};
+struct InOnlineReconnectProcess {};
+struct InOfflineReconnectProcess {};
+struct LatestRoomProperties { realtime::Properties value; };        // as they were when the restore began
+struct RoomPropertiesAreSet : Message {};
+struct ReconnectRequirements { std::vector<std::string> value; };   // keys of the room still to be restored
+struct DecreaseRequirements { std::string value; };                 // a key that was restored
+struct CheckConflict : Message {};
+struct ReDoReconnect : Message {};
+struct ReconnectSucceeded {};
+struct ReconnectFailed { ReconnectFailCause value; };
+struct SaveNewPrefsValues {};
+
+// The profiles of both players, each on an entity of its own.
+struct PlayerPropertyOwner {
+    data::PlayerPropertyOwner value;
+    static constexpr auto findOneBy = &PlayerPropertyOwner::value;
+};
+struct PlayerPropertyUserID { std::string userID; static constexpr auto findOneBy = &PlayerPropertyUserID::userID; };
+struct PlayerPropertyPlayer { realtime::Player value; };
+struct PlayerPropertySpot { PlayerPropertySpots value; };
+struct MakeSelfPlayerPropertyEntity { std::string userID; };
+struct MakePlayerPropertyEntity : Message { std::string userID; };
+struct MakeFakeOnlinePlayerPropertyEntity {};
+struct CheckPlayersOfRoom : Message {};
+struct PlayerPropertiesThatChanged : Message { realtime::Player player; std::string key; std::string value; };
+
+// The profile that the bot pretends to have.
+struct UsernamePlayerProperty { std::string value; };
+struct LevelPlayerProperty { int value; };
+struct TitleKeyPlayerProperty { std::string value; };
+struct AvatarKeyPlayerProperty { std::string value; };
+struct AvatarFrameKeyPlayerProperty { std::string value; };
+struct ShipSkinPlayerProperty { std::map<ShipSkin, std::string> value; };
+struct WeaponListPlayerProperty { std::vector<std::string> value; };
+
+// The player's own profile on its way to the room.
+struct SendPlayerPropertyOnPhoton {};
+struct UsernamePlayerPropertyOnPhoton : Message { std::string value; };
+struct LevelPlayerPropertyOnPhoton : Message { std::string value; };    // decimal digits
+struct TitleKeyPlayerPropertyOnPhoton : Message { std::string value; };
+struct AvatarKeyPlayerPropertyOnPhoton : Message { std::string value; };
+struct AvatarFrameKeyPlayerPropertyOnPhoton : Message { std::string value; };
+struct ShipSkinPlayerPropertyOnPhoton : Message { std::map<ShipSkin, std::string> value; };
+struct WeaponListPlayerPropertyOnPhoton : Message { std::vector<std::string> value; };

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "collection/records.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+enum class SetTurnReason { MatchStart, DecreaseTurn, ChangeTurn, AfterReconnect };
+
+enum class ReconnectFailCause {
+    MatchFinished,
+    RoomDoesntExist,
+    Disconnected,
+    Disconnected_DontCleanUpPrefs, ///< it took too long, and may be tried again
+};
+
+/// What a match shows of a player.
+struct PlayerPropertySpots {
+    std::string username;
+    int level = 0;
+    std::string titleKey;
+    std::string avatarKey;
+    std::string frameKey;
+    std::map<ShipSkin, std::string> shipSkins;
+    std::vector<std::string> weapons; ///< keys, in the order of the slots
+};
+
+namespace data {
+
+/// Whose profile it is: the player's on this device, or the opponent's, person or bot.
+enum class PlayerPropertyOwner { Self, NonSelf };
+
+} // namespace data
