@@ -1,0 +1,203 @@
+#include "economy/save_store.h"
+
+#include "platform/files.h"
+
+#include <nlohmann/json.hpp>
+#include <spdlog/spdlog.h>
+#define ZLIB_CONST
+#include <zlib.h>
+
+#include <array>
+#include <cerrno>
+#include <stdexcept>
+#include <system_error>
+
+using nlohmann::json;
+
+namespace {
+
+constexpr std::string_view versionKey = "file-version";
+
+template <class T>
+constexpr const char* typeName = nullptr;
+template <>
+constexpr const char* typeName<std::int32_t> = "int";
+template <>
+constexpr const char* typeName<std::int64_t> = "long";
+template <>
+constexpr const char* typeName<float> = "float";
+template <>
+constexpr const char* typeName<std::string> = "text";
+
+std::string Compressed(std::string_view text)
+{
+    constexpr int gzip = 16;
+    z_stream stream{};
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, MAX_WBITS + gzip, 8, Z_DEFAULT_STRATEGY) != Z_OK)
+        throw std::bad_alloc();
+    std::string packed(deflateBound(&stream, text.size()), '\0');
+    stream.next_in = reinterpret_cast<const Bytef*>(text.data());
+    stream.avail_in = static_cast<uInt>(text.size());
+    stream.next_out = reinterpret_cast<Bytef*>(packed.data());
+    stream.avail_out = static_cast<uInt>(packed.size());
+    deflate(&stream, Z_FINISH);
+    packed.resize(stream.total_out);
+    deflateEnd(&stream);
+    return packed;
+}
+
+/// Reads a file that is compressed as well as one that is not.
+std::string Content(const std::filesystem::path& path)
+{
+    const gzFile input = gzopen(path.c_str(), "rb");
+    if (!input)
+        throw std::system_error(errno, std::generic_category());
+    std::string text;
+    std::array<char, 1 << 16> part;
+    int count;
+    while ((count = gzread(input, part.data(), part.size())) > 0)
+        text.append(part.data(), count);
+    if (gzclose(input) != Z_OK || count < 0)
+        throw std::runtime_error("its end is missing or it is damaged");
+    return text;
+}
+
+json Entries(const std::filesystem::path& path)
+{
+    json entries = json::parse(Content(path));
+    if (!entries.is_object())
+        throw std::runtime_error("it holds no entries");
+    return entries;
+}
+
+} // namespace
+
+SaveStore::SaveStore(std::filesystem::path file)
+    : file(std::move(file)), entries(std::make_unique<json>(json::object()))
+{
+    Initialize();
+}
+
+SaveStore::~SaveStore() = default;
+
+void SaveStore::Initialize()
+{
+    if (file.empty() || !std::filesystem::exists(file))
+        return;
+    try {
+        *entries = Entries(file);
+    } catch (const std::exception& error) {
+        spdlog::error("The save file {} cannot be read: {}", file.string(), error.what());
+        SetAside();
+    }
+}
+
+void SaveStore::SetAside()
+{
+    int number = 1;
+    do {
+        damaged = file;
+        damaged += ".damaged" + std::to_string(number++);
+    } while (std::filesystem::exists(damaged));
+    std::error_code problem;
+    std::filesystem::rename(file, damaged, problem);
+    if (problem)
+        spdlog::error("The save file cannot be moved either: {}", problem.message());
+    else
+        spdlog::warn("The game starts anew; the old save file is kept as {}", damaged.string());
+}
+
+template <class T>
+void SaveStore::Set(std::string_view key, const T& value)
+{
+    (*entries)[std::string(key)] = json{{typeName<T>, value}};
+    RequestSave();
+}
+
+template <class T>
+std::optional<T> SaveStore::Find(std::string_view key) const
+{
+    const auto entry = entries->find(key);
+    if (entry == entries->end() || !entry->contains(typeName<T>))
+        return std::nullopt;
+    return entry->at(typeName<T>).template get<T>();
+}
+
+template <class T>
+T SaveStore::Get(std::string_view key) const
+{
+    if (const std::optional<T> value = Find<T>(key))
+        return *value;
+    throw std::out_of_range(fmt::format("the save file has no {} \"{}\"", typeName<T>, key));
+}
+
+bool SaveStore::HasKey(std::string_view key) const { return entries->contains(key); }
+
+void SaveStore::SetInt(std::string_view key, std::int32_t value) { Set(key, value); }
+void SaveStore::SetLong(std::string_view key, std::int64_t value) { Set(key, value); }
+void SaveStore::SetFloat(std::string_view key, float value) { Set(key, value); }
+void SaveStore::SetString(std::string_view key, std::string_view value) { Set(key, std::string(value)); }
+
+std::int32_t SaveStore::GetInt(std::string_view key) const { return Get<std::int32_t>(key); }
+std::int64_t SaveStore::GetLong(std::string_view key) const { return Get<std::int64_t>(key); }
+float SaveStore::GetFloat(std::string_view key) const { return Get<float>(key); }
+std::string SaveStore::GetString(std::string_view key) const { return Get<std::string>(key); }
+
+std::int32_t SaveStore::GetInt(std::string_view key, std::int32_t otherwise) const
+{
+    return Find<std::int32_t>(key).value_or(otherwise);
+}
+std::int64_t SaveStore::GetLong(std::string_view key, std::int64_t otherwise) const
+{
+    return Find<std::int64_t>(key).value_or(otherwise);
+}
+float SaveStore::GetFloat(std::string_view key, float otherwise) const { return Find<float>(key).value_or(otherwise); }
+std::string SaveStore::GetString(std::string_view key, std::string_view otherwise) const
+{
+    return Find<std::string>(key).value_or(std::string(otherwise));
+}
+
+void SaveStore::DeleteKey(std::string_view key)
+{
+    entries->erase(std::string(key));
+    RequestSave();
+}
+
+void SaveStore::DeleteAllKey()
+{
+    entries->clear();
+    RequestSave();
+}
+
+void SaveStore::Tick(float seconds)
+{
+    if (untilSave <= 0)
+        return;
+    untilSave -= seconds;
+    if (untilSave <= 0)
+        PerformSave();
+}
+
+void SaveStore::PerformSave()
+{
+    untilSave = 0;
+    if (SaveCache())
+        onCacheSaved.Run();
+}
+
+bool SaveStore::SaveCache()
+{
+    if (fileVersion == -1)
+        fileVersion = GetInt(versionKey, 0);
+    (*entries)[std::string(versionKey)] = json{{typeName<std::int32_t>, ++fileVersion}};
+    if (file.empty())
+        return true;
+    try {
+        // A text that is not UTF-8 loses its broken letters; the rest of the game's memory must not go with them.
+        ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)));
+        return true;
+    } catch (const std::exception& error) {
+        spdlog::error("The game could not be saved: {}", error.what());
+        return false;
+    }
+}

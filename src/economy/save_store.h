@@ -1,0 +1,76 @@
+#pragma once
+
+#include "platform/hooks.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// The game's memory: typed values by key, held whole in memory and kept in one compressed file.
+/// A change reaches the disk `saveDelay` seconds after the last one of a burst. The entry "file-version" counts the
+/// writes. A file that cannot be read is kept beside the new one, and the store starts empty.
+class SaveStore {
+public:
+    static constexpr float saveDelay = 5;
+
+    /// Loads the file, if there is one. Without a path, nothing outlives the store.
+    explicit SaveStore(std::filesystem::path file = {});
+    ~SaveStore();
+
+    /// Takes over what the file holds now; changes that were not yet written are lost.
+    void Initialize();
+
+    bool HasKey(std::string_view key) const;
+
+    void SetInt(std::string_view key, std::int32_t value);
+    void SetLong(std::string_view key, std::int64_t value);
+    void SetFloat(std::string_view key, float value);
+    void SetString(std::string_view key, std::string_view value);
+
+    // These throw std::out_of_range when there is no such value under the key.
+    std::int32_t GetInt(std::string_view key) const;
+    std::int64_t GetLong(std::string_view key) const;
+    float GetFloat(std::string_view key) const;
+    std::string GetString(std::string_view key) const;
+
+    std::int32_t GetInt(std::string_view key, std::int32_t otherwise) const;
+    std::int64_t GetLong(std::string_view key, std::int64_t otherwise) const;
+    float GetFloat(std::string_view key, float otherwise) const;
+    std::string GetString(std::string_view key, std::string_view otherwise) const;
+
+    void DeleteKey(std::string_view key);
+    void DeleteAllKey();
+
+    /// Lets time pass for the delayed write. To be called every frame.
+    void Tick(float seconds);
+    /// Writes now, in place of a delayed write. For a pause, and for the end of the game.
+    void PerformSave();
+    /// Writes now; a delayed write still follows. False, and logged, when the disk refused: the next write tries again.
+    bool SaveCache();
+
+    Hooks<> onCacheSaved; ///< after each successful write but a bare SaveCache
+
+    /// Where the unreadable file of this start was put; empty when all is well.
+    const std::filesystem::path& DamagedFile() const { return damaged; }
+
+private:
+    template <class T>
+    void Set(std::string_view key, const T& value);
+    template <class T>
+    std::optional<T> Find(std::string_view key) const;
+    template <class T>
+    T Get(std::string_view key) const;
+
+    void RequestSave() { untilSave = saveDelay; }
+    void SetAside();
+
+    std::filesystem::path file;
+    std::filesystem::path damaged;
+    std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
+    float untilSave = 0;                     ///< 0: nothing to write
+    std::int32_t fileVersion = -1;           ///< -1: not yet read from the store
+};

@@ -1,0 +1,60 @@
+#include "platform/files.h"
+
+#include <cerrno>
+#include <fcntl.h>
+#include <system_error>
+#include <unistd.h>
+
+namespace {
+
+class Descriptor {
+public:
+    Descriptor(const std::filesystem::path& path, int flags)
+        : path(path), number(::open(path.c_str(), flags | O_CLOEXEC, 0600))
+    {
+        Check(number >= 0);
+    }
+    Descriptor(const Descriptor&) = delete;
+    ~Descriptor() { ::close(number); }
+
+    void Write(std::string_view content) const
+    {
+        while (!content.empty()) {
+            const ssize_t written = ::write(number, content.data(), content.size());
+            Check(written >= 0 || errno == EINTR);
+            content.remove_prefix(written > 0 ? written : 0);
+        }
+    }
+
+    void Flush() const { Check(::fsync(number) == 0); }
+
+private:
+    void Check(bool done) const
+    {
+        if (!done)
+            throw std::system_error(errno, std::generic_category(), path.string());
+    }
+
+    std::filesystem::path path;
+    int number;
+};
+
+} // namespace
+
+void ReplaceFile(const std::filesystem::path& path, std::string_view content)
+{
+    std::filesystem::create_directories(path.parent_path());
+    std::filesystem::path draft = path;
+    draft += ".new";
+    try {
+        const Descriptor file(draft, O_WRONLY | O_CREAT | O_TRUNC);
+        file.Write(content);
+        file.Flush(); // before it takes the name, or a power cut could leave the name on an empty file
+        std::filesystem::rename(draft, path);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(draft, ignored);
+        throw;
+    }
+    Descriptor(path.parent_path(), O_RDONLY | O_DIRECTORY).Flush();
+}

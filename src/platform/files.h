@@ -1,0 +1,8 @@
+#pragma once
+
+#include <filesystem>
+#include <string_view>
+
+/// Writes a file whole or not at all: should the game be killed or the disk be full, the old content is still there.
+/// Makes the folder when it is missing. Throws std::system_error.
+void ReplaceFile(const std::filesystem::path& path, std::string_view content);

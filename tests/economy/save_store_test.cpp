@@ -1,0 +1,211 @@
+#include "economy/save_store.h"
+
+#include "platform/files.h"
+#include "platform/random.h"
+#include "temporary_folder.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <array>
+#include <chrono>
+#include <csignal>
+#include <fstream>
+#include <functional>
+#include <set>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+struct SaveStoreTest : testing::Test {
+    TemporaryFolder folder;
+    std::filesystem::path file = folder.path / "SaveFile.es3";
+
+    int Version() const { return SaveStore(file).GetInt("file-version", 0); }
+    std::string Bytes() const
+    {
+        std::ifstream input(file, std::ios::binary);
+        return {std::istreambuf_iterator(input), {}};
+    }
+};
+
+/// Runs in a process of its own, which may be killed.
+pid_t Apart(const std::function<void()>& run)
+{
+    const pid_t process = fork();
+    if (process == 0) {
+        run();
+        _exit(0);
+    }
+    return process;
+}
+
+} // namespace
+
+TEST_F(SaveStoreTest, EveryTypeOutlivesTheGame)
+{
+    {
+        SaveStore store(file);
+        store.SetInt("int", -3);
+        store.SetLong("long", 1'742'515'200'000'000'001);
+        store.SetFloat("float", 0.1f);
+        store.SetString("text", "ناخدا \"7\"\n");
+        store.SetString("broken", "a\xff");
+        store.PerformSave();
+    }
+    const SaveStore store(file);
+    EXPECT_EQ(store.GetInt("int"), -3);
+    EXPECT_EQ(store.GetLong("long"), 1'742'515'200'000'000'001);
+    EXPECT_EQ(store.GetFloat("float"), 0.1f);
+    EXPECT_EQ(store.GetString("text"), "ناخدا \"7\"\n");
+    EXPECT_EQ(store.GetString("broken"), "a\uFFFD");
+    EXPECT_THAT(Bytes(), testing::StartsWith("\x1f\x8b")); // gzip
+}
+
+TEST_F(SaveStoreTest, AnAbsentKeyGivesTheDefaultOrFails)
+{
+    SaveStore store(file);
+    EXPECT_FALSE(store.HasKey("SelectedIslandId"));
+    EXPECT_EQ(store.GetString("SelectedIslandId", "3"), "3");
+    EXPECT_THROW(store.GetString("SelectedIslandId"), std::out_of_range);
+
+    store.SetString("SelectedIslandId", "5");
+    EXPECT_EQ(store.GetString("SelectedIslandId", "3"), "5");
+    store.DeleteKey("SelectedIslandId");
+    EXPECT_FALSE(store.HasKey("SelectedIslandId"));
+}
+
+TEST_F(SaveStoreTest, ABurstOfChangesIsWrittenOnceFiveSecondsAfterTheLast)
+{
+    SaveStore store(file);
+    int saved = 0;
+    const Hook counting = store.onCacheSaved.Add([&] { ++saved; });
+    for (int second = 0; second < 10; ++second) {
+        store.SetInt("number", second);
+        store.Tick(1);
+    }
+    store.Tick(3.5f);
+    EXPECT_FALSE(std::filesystem::exists(file));
+    store.Tick(0.6f);
+    EXPECT_EQ(Version(), 1);
+    store.Tick(60);
+    EXPECT_EQ(Version(), 1);
+    EXPECT_EQ(saved, 1);
+}
+
+TEST_F(SaveStoreTest, AWriteAtOnceReplacesTheDelayedOneButABareOneDoesNot)
+{
+    SaveStore store(file);
+    int saved = 0;
+    const Hook counting = store.onCacheSaved.Add([&] { ++saved; });
+    store.SetInt("number", 1);
+    store.PerformSave();
+    store.Tick(60);
+    EXPECT_EQ(Version(), 1);
+    EXPECT_EQ(saved, 1);
+
+    store.SetInt("number", 2);
+    store.SaveCache();
+    EXPECT_EQ(saved, 1);
+    store.Tick(60);
+    EXPECT_EQ(Version(), 3);
+    EXPECT_EQ(saved, 2);
+}
+
+TEST_F(SaveStoreTest, CountsItsWritesOnFromTheFile)
+{
+    SaveStore(file).PerformSave();
+    SaveStore store(file);
+    store.PerformSave();
+    EXPECT_EQ(Version(), 2);
+    store.DeleteAllKey();
+    EXPECT_FALSE(store.HasKey("file-version"));
+    store.PerformSave();
+    EXPECT_EQ(Version(), 3);
+}
+
+TEST_F(SaveStoreTest, TakesOverAnUncompressedFileAndCompressesIt)
+{
+    ReplaceFile(file, R"({"file-version": {"int": 41}, "WinCounter": {"text": "12"}})");
+    SaveStore store(file);
+    EXPECT_EQ(store.GetString("WinCounter"), "12");
+    EXPECT_TRUE(store.DamagedFile().empty());
+    store.PerformSave();
+    EXPECT_THAT(Bytes(), testing::StartsWith("\x1f\x8b"));
+    EXPECT_EQ(Version(), 42);
+}
+
+TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
+{
+    SaveStore(file).PerformSave();
+    const std::string whole = Bytes();
+    std::string changed = whole;
+    changed[whole.size() - 6] ^= 1; // in the checksum
+    std::set<std::filesystem::path> kept;
+    for (const std::string& content :
+         {std::string("no save file"), whole.substr(0, whole.size() / 2), changed, std::string("[1]"), std::string()}) {
+        ReplaceFile(file, content);
+        SaveStore store(file);
+        EXPECT_FALSE(store.HasKey("file-version"));
+        store.PerformSave();
+        EXPECT_EQ(Version(), 1);
+
+        std::ifstream input(store.DamagedFile(), std::ios::binary);
+        EXPECT_EQ(std::string(std::istreambuf_iterator(input), {}), content);
+        EXPECT_TRUE(kept.insert(store.DamagedFile()).second) << "an earlier one was overwritten";
+    }
+}
+
+TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
+{
+    Random random(1);
+    std::string noise(50'000, ' '); // hard to compress, so that much of the time goes into writing
+    for (char& letter : noise)
+        letter = static_cast<char>('!' + random.Below(90));
+    int last = 0;
+    for (int kill = 0; kill < 200; ++kill) {
+        const pid_t game = Apart([&] {
+            SaveStore store(file);
+            store.SetString("noise", noise);
+            for (;;) {
+                store.SetInt("next", store.GetInt("file-version", 0) + 1);
+                store.SaveCache();
+            }
+        });
+        std::this_thread::sleep_for(std::chrono::microseconds(random.Below(10'000)));
+        ::kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+
+        const SaveStore store(file);
+        ASSERT_TRUE(store.DamagedFile().empty()) << "after kill " << kill;
+        ASSERT_GE(store.GetInt("file-version", 0), last);
+        last = store.GetInt("file-version", 0);
+        ASSERT_EQ(store.GetInt("next", 0), last);
+    }
+    EXPECT_GT(last, 0) << "the kills came before the writes";
+}
+
+TEST_F(SaveStoreTest, AFullDiskLeavesTheOldFileAndIsNoSuccess)
+{
+    SaveStore(file).PerformSave();
+    const pid_t game = Apart([&] {
+        std::signal(SIGXFSZ, SIG_IGN);
+        const rlimit full{10, 10};
+        setrlimit(RLIMIT_FSIZE, &full);
+        SaveStore store(file);
+        const Hook saved = store.onCacheSaved.Add([] { _exit(1); });
+        store.SetInt("number", 1);
+        store.PerformSave();
+        _exit(store.SaveCache() ? 2 : 0);
+    });
+    int status;
+    waitpid(game, &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+    EXPECT_EQ(Version(), 1);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1) << "drafts are left behind";
+}
