@@ -1,0 +1,47 @@
+#pragma once
+
+#include "app/records.h"
+#include "ecs/marks.h"
+#include "player/records.h"
+
+// One component a line, as a table.
+// clang-format off
+
+// The player on this device.
+struct MainPlayer {};
+struct PlayerUsername { std::string value; };
+struct CachedUsername { std::string value; };               // a new name that waits to be paid for
+struct PlayerTitle { std::string titleKey; };
+struct PlayerLevel { int value; };
+struct PlayerPlayedMatchCounter { int value; };
+struct PlayerWinCounter { int value; };
+struct JustPlayedAMatch {};
+
+// Settings. A switch is "ON" or "OFF", a language "en" or "fa".
+struct Setting {};
+struct PlayerLanguage { std::string value; };
+struct PlayerMusicToggle { std::string value; };
+struct PlayerSFXToggle { std::string value; };
+struct PlayerHapticToggle { std::string value; };
+struct PlayerNotificationsToggle { std::string value; };
+
+// Notifications.
+struct SetNotification {};
+struct LocalNotification { data::LocalNotification value; };
+struct RemoteNotification { data::RemoteNotification value; };
+struct RemoteNotificationPayload { std::map<std::string, std::string> values; };
+struct NotificationOpened {};
+struct AppForeground {};
+struct PushNotificationRecieved {};
+
+// Permissions, by the names that the device has for them.
+struct Permissions { std::vector<std::string> values; };
+struct RequestPermissions : Message { std::string value; };
+struct PermissionGranted { std::string value; };
+
+// Voice chat. `id` names the room.
+struct VoiceChatSwitch : Message { SwitchEnum value; };
+struct OnVoicePlayerEnteredRoom : Message { VoicePlayer voicePlayer; std::string id; };
+struct OnVoicePlayerExitRoom : Message { VoicePlayer voicePlayer; std::string id; };
+struct OnVoicePlayerStartSpeaking : Message { VoicePlayer value; };
+struct OnVoicePlayerStopSpeaking : Message { VoicePlayer value; };

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ecs/marks.h"
+
+#include <cstdint>
+#include <string>
+
+// One component a line, as a table.
+// clang-format off
+
+// What the screens tell the game. A view and a button are named by category and name, such as "GamePlay", "GameBoard".
+struct UiVisibleView { std::string viewCategory; std::string viewName; };
+struct UiHideView { std::string viewCategory; std::string viewName; };
+struct UiButtonClicked { std::string value; };
+struct UiButtonClickedCategory { std::string value; };
+struct UpdateUiButtonClicked : Message { std::string value; };
+struct TriggerHapticLightImpact {};
+
+// A balance that counts up or down on the screen.
+struct GFCurrencyChangeStep : Message { std::string currencyKey; float value; };
+struct GFCurrencyChangedFinished : Message { std::string currencyKey; std::int64_t value; };
+
+// The numbers on the badges of the footer and the profile button, and the requests to count them again.
+struct BattleFooterNotification : Message { int value; };
+struct FleetFooterNotification : Message { int value; };
+struct WeaponFooterNotification : Message { int value; };
+struct ShopFooterNotification : Message { int value; };
+struct SettingFooterNotification : Message { int value; };
+struct ProfileNotification : Message { int value; };
+struct RenewFleetNotification : Message {};
+struct RenewWeaponNotification : Message {};
+struct RenewProfileNotification : Message {};
