@@ -1,0 +1,42 @@
+#include "board/aim.h"
+
+#include <gtest/gtest.h>
+
+TEST(Aim, APatternIsMovedOntoTheBoard)
+{
+    const data::Pattern one{{0, 0}}, plus{{0, 0}, {-1, 0}, {1, 0}, {0, -1}, {0, 1}}, tall{{-1, 0}, {-2, 0}, {0, 0}};
+    const struct {
+        const char* name;
+        const data::Pattern& pattern;
+        BoardIndex center;
+        Overflow overflow;
+        BoardIndex moved;
+    } cases[] = {
+        {"a corner", one, {0, 0}, {}, {0, 0}},
+        {"a centre beside the board", one, {-1, 8}, {.up = 1, .right = 1}, {0, 7}},
+        {"over the top", plus, {0, 3}, {.up = 1}, {1, 3}},
+        {"over two sides", plus, {7, 7}, {.down = 1, .right = 1}, {6, 6}},
+        {"over the left", plus, {3, 0}, {.left = 1}, {3, 1}},
+        {"the farthest tile counts, not the sum", tall, {0, 0}, {.up = 2}, {2, 0}},
+    };
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.name);
+        EXPECT_EQ(OverflowOf(test.pattern, test.center), test.overflow);
+        EXPECT_EQ(CanMoveWeapon(test.pattern, test.center), test.overflow == Overflow{});
+        EXPECT_EQ(MoveOntoBoard(test.pattern, test.center), test.moved);
+    }
+}
+
+TEST(Aim, TheNextTileIsTheFirstNeighbourThatStands)
+{
+    TileSet destroyed;
+    for (const int expected : {28, 26, 35, 19, 34, 36, 20, 18}) {
+        EXPECT_EQ(NextTile(27, destroyed), expected);
+        destroyed.set(expected);
+    }
+    EXPECT_EQ(NextTile(27, destroyed), 33) << "the middle one of the 56 that stand";
+
+    EXPECT_EQ(NextTile(0, {}), 1);
+    EXPECT_EQ(NextTile(7, {}), 6) << "8 lies at the other end of the next row";
+    EXPECT_EQ(NextTile(0, TileSet().set()), -1);
+}
