@@ -1,0 +1,50 @@
+#pragma once
+
+#include "app/navigator.h"
+#include "ecs/context.h"
+#include "economy/save_store.h"
+#include "online/realtime/client.h"
+#include "platform/random.h"
+
+class Clock;
+class Haptics;
+class Network;
+class Preferences;
+class Sound;
+class Texts;
+
+/// What a device gives to a game. It has to outlive the game.
+struct Device {
+    Preferences& preferences;
+    Clock& clock;
+    Sound& sound;
+    Haptics& haptics;
+    Texts& texts;
+    Network& network;
+    std::filesystem::path saveFile; ///< none: nothing is remembered
+};
+
+/// One game: its state and all that its systems use. Several can live in one process, and play each other.
+class App {
+public:
+    App(const Device& device, std::unique_ptr<realtime::Link> rooms, Random random = Random());
+
+    Context core{"Core"};
+    Context foundation{"Foundation"};
+    Context game{"Game"};
+    Context input{"Input"};
+    Context ui{"Ui"};
+
+    Preferences& preferences;
+    Clock& clock;
+    Sound& sound;
+    Haptics& haptics;
+    Texts& texts;
+    Network& network;
+
+    SaveStore save;
+    realtime::Client realtime;
+    Random random;
+    Navigator navigator;
+    float frameTime = 0; ///< seconds that passed before this frame
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/app.h"
+#include "app/game_controller.h"
+#include "online/realtime/rooms.h"
+#include "platform/headless.h"
+
+/// The device of a game in a test.
+struct HeadlessDevice {
+    MemoryPreferences preferences;
+    ManualClock clock;
+    SilentSound sound;
+    CountedHaptics haptics;
+    PlainTexts texts;
+    ManualNetwork network;
+
+    operator Device() { return {preferences, clock, sound, haptics, texts, network, {}}; }
+};
+
+/// A whole game without a screen. Time passes only through `Frame` and `Run`; the same seed plays the same game.
+struct HeadlessGame {
+    static constexpr float frame = 1 / 60.f;
+
+    explicit HeadlessGame(realtime::Rooms& rooms, std::uint32_t seed = 1) : app(device, realtime::LinkTo(rooms), Random(seed))
+    {
+    }
+
+    void Frame(float seconds = frame)
+    {
+        device.clock.now += std::chrono::milliseconds(static_cast<int>(seconds * 1000));
+        controller.Frame(seconds);
+    }
+
+    /// Frames until `done`, or until the seconds have passed. Tells whether it was done.
+    template <class Done>
+    bool RunUntil(Done done, float limit)
+    {
+        for (float passed = 0; passed < limit; passed += frame) {
+            if (done())
+                return true;
+            Frame();
+        }
+        return done();
+    }
+
+    HeadlessDevice device;
+    App app;
+    GameController controller{app};
+};
