@@ -4,7 +4,6 @@
 #include "ecs/marks.h"
 
 #include <chrono>
-#include <functional>
 #include <memory>
 
 namespace data {
@@ -65,7 +64,7 @@ struct PlayfabConsumeItemRequest { std::string value; };
 struct PlayfabConsumeItemResult { std::string value; };
 struct PlayfabExecuteCloudScriptRequest { std::string value; };
 struct PlayfabExecuteCloudScriptResult { std::string value; };
-struct PlayfabErrorCallback { std::function<void(const std::string&)> value; };
+struct PlayfabErrorCallback { void (*value)(const std::string& error); };
 struct PlayfabCatalogId { std::string value; };
 struct PlayfabItemId { std::string value; };
 struct PlayfabPrice { int value; };

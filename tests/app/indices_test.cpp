@@ -1,0 +1,103 @@
+#include "app/components.h"
+#include "backend/components.h"
+#include "board/components.h"
+#include "clans/components.h"
+#include "economy/components.h"
+#include "ecs/context.h"
+#include "match/components.h"
+#include "online/components.h"
+#include "progression/components.h"
+#include "weapons/components.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// The entity is found by `key`, and no other may take the same one.
+template <class T, class... Values>
+void ExpectOne(const KeyOf<T>& key, const Values&... values)
+{
+    SCOPED_TRACE(componentType<T>.name);
+    Context context("Test");
+    const Entity holder = context.Create();
+    holder.Add<T>(values...);
+    EXPECT_EQ(context.Find<T>(key), holder);
+    EXPECT_THROW(context.Create().Add<T>(values...), EntityError);
+}
+
+template <class T>
+void ExpectOne(const KeyOf<T>& key)
+{
+    ExpectOne<T>(key, key);
+}
+
+/// Several entities share `key`, and all are found.
+template <class T>
+void ExpectMany(const KeyOf<T>& key)
+{
+    SCOPED_TRACE(componentType<T>.name);
+    Context context("Test");
+    context.Create().Add<T>(key);
+    context.Create().Add<T>(key);
+    EXPECT_EQ(context.FindAll<T>(key).size(), 2u);
+}
+
+} // namespace
+
+TEST(Indices, KeysOfOneEntity)
+{
+    ExpectOne<TimerKey>("BotClick");
+    ExpectOne<PlayerID>(1);
+    ExpectOne<PlayerUserID>("user");
+    ExpectOne<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
+    ExpectOne<PlayerPropertyUserID>("user");
+
+    ExpectOne<BuyTransactionItemKey>("avatar1");
+    ExpectOne<CoreKey>("avatar1");
+    ExpectOne<CatalogKey>("avatar1");
+    ExpectOne<CurrencyKey>("coin");
+    ExpectOne<GameParameterKey>("map0");
+    ExpectOne<GFCurrency>("coin", nullptr, "coin");
+    ExpectOne<GFStore>("weaponItems", "weaponItems", nullptr);
+    ExpectOne<GFTimer>("BoosterTimer", "BoosterTimer", 1.f);
+
+    ExpectOne<IslandMapId>(0);
+    ExpectOne<MapName>("map0");
+    ExpectOne<TrophyRewardItemTransactionKey>("islandProgress0");
+    ExpectOne<Clan>("group");
+    ExpectOne<Leaderboard>("weekly");
+    ExpectOne<LeaderboardRecord>(std::make_shared<data::LeaderboardRecord>());
+    ExpectOne<SelfPlayerLeaderboardEntry>("weekly", "weekly", nullptr);
+    ExpectOne<PlayfabCatalogVersion>("1");
+    ExpectOne<VexnorProfileIdComponents>("user");
+}
+
+TEST(Indices, KeysOfSeveralEntities)
+{
+    ExpectMany<TileId>(27);
+    ExpectMany<ShipId>(4);
+    ExpectMany<ShipFleetType>(FleetType::Carrier);
+    ExpectMany<WeaponKey>("Default");
+    ExpectMany<PatternKey>(0);
+
+    ExpectMany<InventoryKey>("avatar1");
+    ExpectMany<StoreId>("weaponItems");
+    ExpectMany<TransactionKey>("weapon1");
+
+    ExpectMany<ClanId>("group");
+    ExpectMany<LeaderboardEntry>("weekly");
+    ExpectMany<PlayfabId>("player");
+    ExpectMany<PlayfabStoreId>("store");
+    ExpectMany<PrizeContent>("WinnerCoinWeekly");
+}
+
+TEST(Indices, LeaderboardRecordsAreFoundByTheObjectAndNotByItsValues)
+{
+    Context context("Test");
+    const auto first = std::make_shared<data::LeaderboardRecord>(),
+               second = std::make_shared<data::LeaderboardRecord>();
+    context.Create().Add<LeaderboardRecord>(first);
+    const Entity holder = context.Create();
+    holder.Add<LeaderboardRecord>(second);
+    EXPECT_EQ(context.Find<LeaderboardRecord>(second), holder);
+}
