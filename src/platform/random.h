@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <iterator>
 #include <random>
+#include <type_traits>
 #include <utility>
 
 /// All chance in a game. The same seed gives the same game on every machine.
@@ -15,6 +16,13 @@ public:
 
     /// From 0 up to, not including, 1.
     double Unit() { return bits() / 4294967296.0; }
+
+    /// Any element, each equally likely; of an empty list, the default of its type.
+    template <class List>
+    auto Pick(const List& list)
+    {
+        return std::empty(list) ? std::decay_t<decltype(list[0])>() : list[Below(static_cast<int>(std::size(list)))];
+    }
 
     /// Every order is equally likely.
     template <class List>
