@@ -51,7 +51,7 @@ struct CachedPlayerTwoDestroyedTiles { std::vector<int> value; };
 struct CachedFire { FiredTilesData value; };
 struct CachedTurnOnline { OnlineTurnData value; };
 struct CachedTurnOffline { OfflineTurnData value; };
-struct FireRoomPropertiesFromPhoton : Message {};
+struct FireRoomPropertiesFromPhoton : Message { FiredTilesData value; };     // a shot, as it came back to both sides
 
 // Asking for the next turn.
 struct SetTurn : Message { SetTurnReason value; };
