@@ -25,4 +25,6 @@ constexpr std::string_view Default = "Default"; // the key of the weapon that ev
 constexpr int DefaultWeaponCenter = 27;
 constexpr int BotDragSpeed = 4; // tiles a second
 
+constexpr std::string_view DefaultUsername = "کاربر مهمان"; // "guest user"
+
 } // namespace GameConfig

@@ -1,0 +1,70 @@
+#include "app/app.h"
+#include "app/components.h"
+#include "backend/components.h"
+#include "board/game_config.h"
+#include "ecs/feature.h"
+#include "player/components.h"
+#include "player/features.h"
+#include "player/player_prefs_keys.h"
+#include "player/username.h"
+
+#include <charconv>
+
+namespace {
+
+int StoredCount(const App& app, std::string_view key)
+{
+    const std::string text = app.save.GetString(key, "0");
+    int count = 0;
+    std::from_chars(text.data(), text.data() + text.size(), count);
+    return count;
+}
+
+void MakesMainPlayerEntity_AppStart_System(App& app, const Entities&) { app.core.Set<MainPlayer>(); }
+
+void LoadsPlayerUsernameFromPrefs_AppStart_System(App& app, const Entities&)
+{
+    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(
+        app.save.GetString(PlayerPrefsKeys::PlayerUsername, GameConfig::DefaultUsername));
+}
+
+void LoadsPlayedMatchCounterFromPrefs_AppStart_System(App& app, const Entities&)
+{
+    if (!app.core.Has<PlayerPlayedMatchCounter>())
+        app.core.Set<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
+}
+
+void LoadsWinCounterFromPrefs_AppStart_System(App& app, const Entities&)
+{
+    app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
+}
+
+/// The unit in which names are limited everywhere: most letters count as one, an emoji as two.
+int Utf16Length(std::string_view text)
+{
+    int length = 0;
+    for (const unsigned char byte : text)
+        length += (byte & 0xC0) == 0x80 ? 0 : byte >= 0xF0 ? 2 : 1;
+    return length;
+}
+
+} // namespace
+
+bool SetPlayerUsername(App& app, std::string_view name)
+{
+    const int length = Utf16Length(name);
+    if (length < minimumUsernameLength || length > maximumUsernameLength)
+        return false;
+    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(std::string(name));
+    app.core.Create().Set<UpdateAvatarURL>(); // sends the profile, the name included
+    return true;
+}
+
+Feature MainPlayerFeature(App& app)
+{
+    return Feature(app)
+        .On<MakesMainPlayerEntity_AppStart_System>(app.game.Added<AppStart>())
+        .On<LoadsPlayerUsernameFromPrefs_AppStart_System>(app.game.Added<AppStart>())
+        .On<LoadsPlayedMatchCounterFromPrefs_AppStart_System>(app.game.Added<AppStart>())
+        .On<LoadsWinCounterFromPrefs_AppStart_System>(app.game.Added<AppStart>());
+}

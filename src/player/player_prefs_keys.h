@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string_view>
+
+/// What the game remembers of its player. All values are texts.
+namespace PlayerPrefsKeys {
+
+// in the save file
+constexpr std::string_view PlayerMusicToggle = "PlayerMusicToggle"; // "ON" or "OFF", as the next three
+constexpr std::string_view PlayerSfxToggle = "PlayerSfxToggle";
+constexpr std::string_view PlayerNotificationsToggle = "PlayerNotificationsToggle";
+constexpr std::string_view PlayerHapticToggle = "PlayerHapticToggle";
+constexpr std::string_view PlayerUsername = "PlayerUsername";
+constexpr std::string_view PlayerStreak = "PlayerStreak";
+constexpr std::string_view PlayedMatchCounter = "PlayedMatchCounter";
+constexpr std::string_view WinCounter = "WinCounter";
+constexpr std::string_view OfflinePlayerProperties = "OfflinePlayerProperties"; // the bot's profile
+constexpr std::string_view SelectedIslandId = "SelectedIslandId";
+
+// among the device's preferences
+constexpr std::string_view PhotonUserID = "PhotonUserID";
+constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match, as the next two
+constexpr std::string_view PauseGameTime = "PauseGameTime";
+constexpr std::string_view OfflineRoomProperties = "OfflineRoomProperties";
+
+// in both: the device's is read before the save file
+constexpr std::string_view SelectedLocale = "selected-locale";
+
+} // namespace PlayerPrefsKeys
