@@ -1,0 +1,148 @@
+#include "platform/mixer.h"
+
+#include "platform/vorbis.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+using testing::Each;
+using testing::ElementsAre;
+
+namespace {
+
+/// Tells each sound by its loudness.
+struct MixerTest : testing::Test {
+    Mixer mixer{Random(1)};
+
+    void Add(std::string_view name, std::int16_t loudness, float seconds = 0.01f)
+    {
+        mixer.Add(name, {std::vector(static_cast<std::size_t>(seconds * Mixer::rate), loudness)});
+    }
+
+    /// The left ear, after this time.
+    int HeardAfter(float seconds)
+    {
+        std::vector<std::int16_t> moment(2);
+        for (int i = 0; i < seconds * Mixer::rate; i += 480) {
+            moment.resize(960);
+            mixer.Mix(moment);
+        }
+        return moment[moment.size() - 2];
+    }
+    int HeardNow() { return HeardAfter(1.f / Mixer::rate); }
+};
+
+} // namespace
+
+TEST_F(MixerTest, ALoopHasNoGap)
+{
+    mixer.Add("sea", {{1, 10, 2, 20, 3, 30}, 2});
+    mixer.PlaySound("sea");
+    std::vector<std::int16_t> heard(10);
+    mixer.Mix(heard);
+    mixer.PlaySound("sea"); // plays already
+    std::vector<std::int16_t> more(6);
+    mixer.Mix(more);
+    EXPECT_THAT(heard, ElementsAre(1, 10, 2, 20, 3, 30, 1, 10, 2, 20));
+    EXPECT_THAT(more, ElementsAre(3, 30, 1, 10, 2, 20));
+}
+
+TEST_F(MixerTest, EffectsAddUpAndEnd)
+{
+    Add("click", 100);
+    Add("coin", 2000);
+    mixer.PlaySound("click");
+    mixer.PlaySound("click");
+    mixer.PlaySound("coin");
+    mixer.PlaySound("no such sound");
+    EXPECT_EQ(HeardNow(), 2200);
+    EXPECT_EQ(HeardAfter(0.02f), 0);
+}
+
+TEST_F(MixerTest, AVariationIsNeverHeardTwiceInARow)
+{
+    Add("shot_hit_01", 1);
+    Add("shot_hit_02", 2);
+    Add("shot_hit_03", 3);
+    std::array<int, 4> times{};
+    int last = 0;
+    for (int i = 0; i < 300; ++i) {
+        mixer.PlaySound("shot_hit_01");
+        const int heard = HeardNow();
+        ASSERT_NE(heard, last);
+        ++times.at(heard);
+        last = heard;
+        HeardAfter(0.02f);
+    }
+    EXPECT_THAT(times, ElementsAre(0, testing::Gt(60), testing::Gt(60), testing::Gt(60)));
+}
+
+TEST_F(MixerTest, ALoopThatIsNotThereYetStartsWhenItComes)
+{
+    mixer.PlaySound("mus_menu");
+    mixer.PlaySound("sea");
+    mixer.StopPlaying("sea");
+    mixer.PlaySound("click"); // a late click would surprise
+    for (const char* name : {"mus_menu", "sea", "click"})
+        Add(name, name[0] == 'm' ? 1000 : 1);
+    EXPECT_EQ(HeardNow(), 1000);
+}
+
+TEST_F(MixerTest, StoppedLoopsFadeAndMayStartAnew)
+{
+    mixer.Add("mus_menu", {std::vector<std::int16_t>(Mixer::rate, 1000)});
+    mixer.PlaySound("mus_menu");
+    HeardNow();
+    mixer.StopPlaying("mus_menu");
+    EXPECT_NEAR(HeardAfter(0.25f), 500, 50);
+    mixer.PlaySound("mus_menu");
+    EXPECT_NEAR(HeardNow(), 1500, 50);
+    EXPECT_EQ(HeardAfter(0.5f), 1000);
+}
+
+TEST_F(MixerTest, AMutedBusPlaysOnUnheard)
+{
+    mixer.Add("mus_menu", {std::vector<std::int16_t>(Mixer::rate, 1000)});
+    Add("coin", 10, 60);
+    mixer.PlaySound("mus_menu");
+    mixer.PlaySound("coin");
+    mixer.MuteBus(SoundBus::Music);
+    EXPECT_EQ(HeardAfter(0.1f), 10);
+    mixer.MuteBus(SoundBus::SFX);
+    mixer.UnmuteBus(SoundBus::Music);
+    EXPECT_EQ(HeardAfter(0.1f), 1000);
+}
+
+TEST_F(MixerTest, MusicGivesWayToAShipThatGoesDown)
+{
+    Add("mus_inGame", 8000, 10);
+    Add("ShipDeath", 1, 2);
+    mixer.PlaySound("mus_inGame");
+    EXPECT_EQ(HeardNow(), 4000);
+    mixer.PlaySound("ShipDeath");
+    EXPECT_EQ(HeardAfter(0.11f), 1001);
+    EXPECT_EQ(HeardAfter(1.8f), 1001);
+    EXPECT_NEAR(HeardAfter(0.6f), 2500, 100);
+    EXPECT_EQ(HeardAfter(0.6f), 4000);
+
+    mixer.MuteBus(SoundBus::SFX);
+    HeardAfter(0.1f);
+    mixer.PlaySound("ShipDeath");
+    EXPECT_EQ(HeardAfter(1), 4000) << "for nothing that is heard";
+}
+
+TEST(Sounds, TheGamesOwnCanAllBeDecoded)
+{
+    int count = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(KORVANE_ASSETS "/sound")) {
+        std::ifstream file(entry.path(), std::ios::binary);
+        const Recording recording = DecodeVorbis(std::string(std::istreambuf_iterator(file), {}));
+        EXPECT_GT(recording.samples.size(), Mixer::rate / 100) << entry.path();
+        ++count;
+    }
+    EXPECT_GT(count, 30);
+    EXPECT_THROW(DecodeVorbis("no sound"), std::runtime_error);
+}
