@@ -78,7 +78,7 @@ struct ShipsViewsInitialized : Momentary {};
 struct ChangeParent { Parent value; };
 struct ShipOriginPosition { Vector value; };                // its rest place in the dock
 struct ShipLocalPosition { Vector value; };
-struct ShipPositionOnBoard { Vector value; };
+struct ShipPositionOnBoard { Vector value; };               // where it is now: sitting, in the hand or in the dock
 struct SetActive : Momentary {};
 struct SetNotActive : Momentary {};
 struct SitOnBoardView : Momentary {};

@@ -106,20 +106,26 @@ ShipData ToShipData(const Fleet& fleet, bool isHuman)
     return data;
 }
 
+bool TakeTiles(const ShipInfo& ship, TileSet& taken)
+{
+    if (ship.index < 0 || ship.index >= ShipCount || ship.tiles.empty() || !InRange(ship.tiles.front()))
+        return false;
+    const ShipPosition position{IDToIndex(ship.tiles.front()), ShipsLength[ship.index],
+                                ship.isVertical ? Orientation::Vertical : Orientation::Horizontal};
+    if (!CanSit(position, taken) || TilesOf(position) != ship.tiles)
+        return false;
+    Take(taken, position);
+    return true;
+}
+
 bool IsLegal(const ShipData& fleet)
 {
     TileSet taken;
     std::bitset<ShipCount> seen;
     for (const ShipInfo& ship : fleet.ships) {
-        if (ship.index < 0 || ship.index >= ShipCount || seen[ship.index] || ship.tiles.empty() ||
-            !InRange(ship.tiles.front()))
-            return false;
-        const ShipPosition position{IDToIndex(ship.tiles.front()), ShipsLength[ship.index],
-                                    ship.isVertical ? Orientation::Vertical : Orientation::Horizontal};
-        if (!CanSit(position, taken) || TilesOf(position) != ship.tiles)
+        if (!TakeTiles(ship, taken) || seen[ship.index])
             return false;
         seen.set(ship.index);
-        Take(taken, position);
     }
     return seen.all();
 }

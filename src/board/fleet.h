@@ -44,5 +44,8 @@ Fleet RandomFleet(Random& random);
 /// The fleet as a match knows it.
 ShipData ToShipData(const Fleet& fleet, bool isHuman);
 
+/// Marks the ship's tiles as taken, unless it is not whole, straight, on the board and apart from what was taken.
+bool TakeTiles(const ShipInfo& ship, TileSet& taken);
+
 /// Whether these are the five ships of a fleet, each whole, straight, on the board and apart from the others.
 bool IsLegal(const ShipData& fleet);
