@@ -116,6 +116,7 @@ void Read(const Json& json, TurnData& turn)
 {
     turn.playerId = PlayerId(json, "PlayerId");
     turn.remainingActions = json.at("RemainingActions");
+    Require(turn.remainingActions >= 1 && turn.remainingActions <= GameConfig::TurnActionsCount, "no such number of actions");
 }
 
 void Read(const Json& json, OnlineTurnData& turn)

@@ -1,0 +1,77 @@
+#include "online/fake_opponents.h"
+
+#include "platform/random.h"
+
+#include <nlohmann/json.hpp>
+#include <spdlog/spdlog.h>
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+
+std::optional<FakeOnlinePlayerData> Read(const Json& json)
+{
+    try {
+        return FakeOnlinePlayerData{
+            .username = json.at("Username"),
+            .island = json.at("Island"),
+            .level = json.at("Level"),
+            .avatarKey = json.at("AvatarKey"),
+            .frameKey = json.at("FrameKey"),
+            .titleKey = json.at("TitleKey"),
+            .weapons = json.at("Weapons"),
+            .shipSkins = json.at("ShipSkins"),
+        };
+    } catch (const std::exception& error) {
+        spdlog::warn("An opponent's profile is left out: {}", error.what());
+        return std::nullopt;
+    }
+}
+
+} // namespace
+
+std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view text)
+{
+    std::vector<FakeOnlinePlayerData> opponents;
+    const Json json = Json::parse(text, nullptr, false);
+    if (!json.is_array())
+        spdlog::error("The opponents' profiles are not a JSON list");
+    else
+        for (const Json& profile : json)
+            if (auto opponent = Read(profile))
+                opponents.push_back(std::move(*opponent));
+    return opponents;
+}
+
+const FakeOnlinePlayerData& ChooseFakeOpponent(
+    const std::vector<FakeOnlinePlayerData>& opponents, int islandId, int weaponCount, Random& random)
+{
+    if (opponents.empty())
+        throw std::invalid_argument("There is no opponent's profile to choose from");
+    std::vector<const FakeOnlinePlayerData*> fitting;
+    for (const FakeOnlinePlayerData& opponent : opponents)
+        if (opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount)
+            fitting.push_back(&opponent);
+    if (fitting.empty())
+        return opponents[random.Below(opponents.size())];
+    return *fitting[random.Below(fitting.size())];
+}
+
+std::string ToJson(const FakeOnlinePlayerData& opponent)
+{
+    return Json{
+        {"Username", opponent.username},
+        {"Island", opponent.island},
+        {"Level", opponent.level},
+        {"AvatarKey", opponent.avatarKey},
+        {"FrameKey", opponent.frameKey},
+        {"TitleKey", opponent.titleKey},
+        {"Weapons", opponent.weapons},
+        {"ShipSkins", opponent.shipSkins},
+    }.dump();
+}
+
+std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)
+{
+    return Read(Json::parse(text, nullptr, false));
+}

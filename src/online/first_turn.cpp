@@ -1,0 +1,25 @@
+#include "online/first_turn.h"
+
+#include "platform/random.h"
+
+namespace {
+
+double GetWeight(double streak) { return streak < 1 ? 1 - streak : 1 / (streak + 1); }
+
+} // namespace
+
+int DrawFirstPlayer(int streakOfOne, int streakOfTwo, Random& random)
+{
+    const double one = GetWeight(streakOfOne);
+    const double two = GetWeight(streakOfTwo);
+    return random.Unit() * (one + two) < one ? 1 : 2;
+}
+
+int ChooseFirstPlayer(int streak, Random& random)
+{
+    if (streak > 2)
+        return 2;
+    if (streak < -2)
+        return 1;
+    return 1 + random.Below(2);
+}

@@ -1,0 +1,61 @@
+#include "online/room_values.h"
+
+#include "board/game_config.h"
+
+#include <algorithm>
+#include <charconv>
+#include <nlohmann/json.hpp>
+#include <spdlog/spdlog.h>
+
+namespace {
+
+/// The value, when it is of the right shape and kind.
+template <class T, class Check>
+std::optional<T> Parse(std::string_view text, Check isSound)
+{
+    try {
+        const T value = nlohmann::json::parse(text).get<T>();
+        if (std::ranges::all_of(value, isSound))
+            return value;
+    } catch (const nlohmann::json::exception&) {
+    }
+    spdlog::warn("A room's value can't be used: {}", text);
+    return std::nullopt;
+}
+
+} // namespace
+
+std::optional<int> ParseInteger(std::string_view text)
+{
+    int value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error == std::errc() && end == text.data() + text.size())
+        return value;
+    spdlog::warn("A room's value is no number: {}", text);
+    return std::nullopt;
+}
+
+std::optional<int> ParsePlayerId(std::string_view text)
+{
+    const std::optional<int> id = ParseInteger(text);
+    if (!id || *id == 1 || *id == 2)
+        return id;
+    spdlog::warn("A room names a player who is not there: {}", text);
+    return std::nullopt;
+}
+
+std::string ToJson(const std::vector<int>& tiles) { return nlohmann::json(tiles).dump(); }
+
+std::optional<std::vector<int>> ParseTiles(std::string_view text)
+{
+    return Parse<std::vector<int>>(text, [](int tile) { return tile >= 0 && tile < GameConfig::TileCount; });
+}
+
+std::string ToJson(const std::map<std::string, int>& coolDowns) { return nlohmann::json(coolDowns).dump(); }
+
+std::optional<std::map<std::string, int>> ParseCoolDowns(
+    std::string_view text, const std::function<bool(std::string_view)>& isWeapon)
+{
+    return Parse<std::map<std::string, int>>(
+        text, [&](const auto& weapon) { return isWeapon(weapon.first) && weapon.second >= 0; });
+}

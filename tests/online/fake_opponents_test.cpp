@@ -1,0 +1,62 @@
+#include "online/fake_opponents.h"
+
+#include "app/data_files.h"
+#include "platform/random.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
+namespace {
+
+FakeOnlinePlayerData Opponent(int island, std::vector<std::string> weapons)
+{
+    return {.username = "Raha_96", .island = island, .level = 3, .weapons = std::move(weapons)};
+}
+
+TEST(FakeOpponentsTest, SomebodyPlaysOnEveryIslandWithEveryLoadout)
+{
+    const auto opponents = ReadFakeOpponents(DataFiles().at("opponents"));
+    std::set<std::string> names;
+    std::set<std::pair<int, std::size_t>> found;
+    for (const FakeOnlinePlayerData& opponent : opponents) {
+        SCOPED_TRACE(opponent.username);
+        EXPECT_TRUE(names.insert(opponent.username).second) << "a name twice";
+        EXPECT_EQ(std::set(opponent.weapons.begin(), opponent.weapons.end()).size(), opponent.weapons.size());
+        EXPECT_EQ(opponent.shipSkins.size(), 5u);
+        found.emplace(opponent.island, opponent.weapons.size());
+    }
+    for (int island = 1; island <= 7; ++island)
+        for (std::size_t weapons = 0; weapons <= 4; ++weapons)
+            EXPECT_TRUE(found.contains({island, weapons})) << "island " << island << ", " << weapons << " weapons";
+}
+
+TEST(FakeOpponentsTest, ChoosesByIslandAndWeapons)
+{
+    const std::vector opponents{Opponent(1, {}), Opponent(1, {"a"}), Opponent(2, {"b"}), Opponent(2, {"c", "d"})};
+    struct Case {
+        int islandId, weapons;
+        std::set<int> places;
+    };
+    for (const Case& test : {Case{0, 1, {1}}, {0, 0, {0}}, {1, 2, {3}}, {0, 2, {0, 1, 2, 3}}, {6, 1, {0, 1, 2, 3}}}) {
+        SCOPED_TRACE(testing::Message() << "island " << test.islandId << ", " << test.weapons << " weapons");
+        Random random(3);
+        std::set<int> chosen;
+        for (int draw = 0; draw < 100; ++draw)
+            chosen.insert(&ChooseFakeOpponent(opponents, test.islandId, test.weapons, random) - opponents.data());
+        EXPECT_EQ(chosen, test.places);
+    }
+}
+
+TEST(FakeOpponentsTest, IsRememberedInOneText)
+{
+    const FakeOnlinePlayerData opponent{"Sara", 2, 6, "avatar1", "frame2", "title3", {"weaponBomb", "weaponTrio"}, {"k", "s"}};
+    const std::string text = R"({"Username":"Sara","Island":2,"Level":6,"AvatarKey":"avatar1","FrameKey":"frame2",)"
+                             R"("TitleKey":"title3","Weapons":["weaponBomb","weaponTrio"],"ShipSkins":["k","s"]})";
+    EXPECT_EQ(ToJson(opponent), text);
+    ASSERT_TRUE(ParseFakeOpponent(text));
+    EXPECT_EQ(ToJson(*ParseFakeOpponent(text)), text);
+    for (const char* damaged : {"", "[]", "null", R"({"Username":"Sara"})"})
+        EXPECT_FALSE(ParseFakeOpponent(damaged)) << damaged;
+}
+
+} // namespace

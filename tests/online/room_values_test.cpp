@@ -1,0 +1,40 @@
+#include "online/room_values.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::Optional;
+
+TEST(RoomValuesTest, NumbersOfTheOtherDevice)
+{
+    for (const auto& [text, number] : {std::pair{"0", 0}, {"-3", -3}, {"12", 12}})
+        EXPECT_THAT(ParseInteger(text), Optional(number));
+    for (const char* text : {"", " 1", "1 ", "1.5", "one", "99999999999", "True"})
+        EXPECT_FALSE(ParseInteger(text)) << text;
+
+    EXPECT_THAT(ParsePlayerId("2"), Optional(2));
+    for (const char* text : {"0", "3", "-1", "", "BotPlayer"})
+        EXPECT_FALSE(ParsePlayerId(text)) << text;
+}
+
+TEST(RoomValuesTest, TilesKeepTheirOrderAndRepeats)
+{
+    EXPECT_THAT(ParseTiles("[63, 0, 63]"), Optional(ElementsAre(63, 0, 63)));
+    EXPECT_EQ(ToJson(std::vector{63, 0, 63}), "[63,0,63]");
+    for (const char* text : {"", "[", "{}", "7", "[64]", "[-1]", R"(["7"])", "[[7]]"})
+        EXPECT_FALSE(ParseTiles(text)) << text;
+}
+
+TEST(RoomValuesTest, CoolDownsOfKnownWeapons)
+{
+    const auto isWeapon = [](std::string_view key) { return key == "weaponBomb" || key == "weaponTrio"; };
+    const std::map<std::string, int> coolDowns{{"weaponBomb", 2}, {"weaponTrio", 0}};
+    EXPECT_EQ(ToJson(coolDowns), R"({"weaponBomb":2,"weaponTrio":0})");
+    EXPECT_THAT(ParseCoolDowns(ToJson(coolDowns), isWeapon), Optional(coolDowns));
+    for (const char* text : {"", "[]", "3", R"({"weaponBomb":-1})", R"({"weaponBomb":"2"})", R"({"weaponMoon":1})"})
+        EXPECT_FALSE(ParseCoolDowns(text, isWeapon)) << text;
+}
+
+} // namespace
