@@ -1,9 +1,9 @@
 #include "weapons/weapon_service.h"
 
+#include "app/data_files.h"
 #include "ecs/context.h"
 #include "online/components.h"
 
-#include <fstream>
 #include <gmock/gmock.h>
 
 namespace {
@@ -58,11 +58,8 @@ TEST(ReadWeapons, LeavesOutWhatIsNotSound)
 
 TEST(ReadWeapons, TheGameHasNineWeapons)
 {
-    std::ifstream file(KORVANE_ASSETS "/data/weapons.json");
-    const std::string text(std::istreambuf_iterator<char>(file), {});
-
     std::vector<std::string> keys;
-    for (const WeaponData& weapon : ReadWeapons(text))
+    for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
         keys.push_back(weapon.key);
     EXPECT_THAT(keys,
                 testing::UnorderedElementsAre("weaponAirStrike", "weaponBomb", "weaponDrone", "weaponHelicopter",
