@@ -5,6 +5,7 @@
 #include "economy/save_store.h"
 #include "online/realtime/client.h"
 #include "platform/random.h"
+#include "weapons/weapon_service.h"
 
 class Clock;
 class Haptics;
@@ -43,6 +44,7 @@ public:
     Network& network;
 
     SaveStore save;
+    WeaponService weapons;
     realtime::Client realtime;
     Random random;
     Navigator navigator;

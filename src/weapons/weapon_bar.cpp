@@ -1,0 +1,34 @@
+#include "weapons/weapon_bar.h"
+
+#include "app/app.h"
+#include "weapons/sides.h"
+
+namespace {
+
+WeaponSlot SlotOf(Entity weapon)
+{
+    const int turnsLeft = weapon.Get<WeaponCoolDown>().value;
+    return {.key = weapon.Get<WeaponKey>().value,
+            .loadTime = weapon.Get<WeaponReloadTime>().value,
+            .turnsLeft = turnsLeft,
+            .isLocked = turnsLeft > 0 || weapon.Has<DisableUntilNextRound>(),
+            .isOn = weapon.Has<WeaponStatus>() && weapon.Get<WeaponStatus>().value == WeaponsStatus::Selected};
+}
+
+} // namespace
+
+std::vector<WeaponSlot> WeaponBar(App& app)
+{
+    std::vector<WeaponSlot> bar;
+    for (const Entity weapon : PlayerSide::Weapons(app.game))
+        if (!IsDefault(weapon))
+            bar.push_back(SlotOf(weapon));
+    return bar;
+}
+
+void SwitchWeapon(App& app, const std::string& key, bool on)
+{
+    const Entity weapon = GetWeapon<PlayerSide>(app.game, key);
+    if (weapon && !SlotOf(weapon).isLocked)
+        weapon.Replace<WeaponStatus>(on ? WeaponsStatus::Selected : WeaponsStatus::DeSelected);
+}
