@@ -4,26 +4,9 @@
 #include "ecs/context.h"
 #include "economy/save_store.h"
 #include "online/realtime/client.h"
+#include "platform/device.h"
 #include "platform/random.h"
 #include "weapons/weapon_service.h"
-
-class Clock;
-class Haptics;
-class Network;
-class Preferences;
-class Sound;
-class Texts;
-
-/// What a device gives to a game. It has to outlive the game.
-struct Device {
-    Preferences& preferences;
-    Clock& clock;
-    Sound& sound;
-    Haptics& haptics;
-    Texts& texts;
-    Network& network;
-    std::filesystem::path saveFile; ///< none: nothing is remembered
-};
 
 /// One game: its state and all that its systems use. Several can live in one process, and play each other.
 class App {

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/clock.h"
+#include "platform/device.h"
+#include "platform/haptics.h"
+#include "platform/mixer.h"
+#include "platform/qt/qt_network.h"
+#include "platform/qt/qt_preferences.h"
+#include "platform/qt/qt_texts.h"
+#include "platform/qt/sound_output.h"
+
+/// Desktops do not vibrate.
+class QuietHaptics final : public Haptics {
+    void Impact() override {}
+};
+
+/// The device of a game with a window.
+class QtDevice {
+public:
+    /// `folder` keeps what the game remembers. `show` is told each language that is selected, the first one included.
+    QtDevice(const QString& folder, QtTexts::Show show);
+
+    operator Device() { return {preferences, clock, sound, haptics, texts, network, saveFile}; }
+
+private:
+    QtPreferences preferences;
+    SystemClock clock;
+    Mixer sound;
+    SoundOutput output{sound};
+    QuietHaptics haptics;
+    QtTexts texts;
+    QtNetwork network;
+    std::filesystem::path saveFile;
+};
+
+/// Where a game remembers: the folder that KORVANE_DATA names, else the device's own place for it.
+QString DataFolder();

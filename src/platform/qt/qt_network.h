@@ -1,0 +1,16 @@
+#pragma once
+
+#include "platform/network.h"
+
+#include <QNetworkAccessManager>
+
+class QtNetwork final : public Network {
+public:
+    QtNetwork();
+
+    bool IsReachable() const override;
+    void Head(std::string_view url, std::chrono::seconds limit, Answer answer) override;
+
+private:
+    QNetworkAccessManager requests;
+};
