@@ -85,6 +85,11 @@ private:
         sink = std::make_unique<QAudioSink>(device, format);
         sink->setBufferSize(format.bytesForDuration(std::chrono::microseconds(latency).count()));
         card = sink->start();
+        if (!card) {
+            spdlog::warn("The sound card {} does not play", device.description().toStdString());
+            sink.reset();
+            return;
+        }
         timer.start(refill.count(), Qt::PreciseTimer, this);
         if (!loader.joinable())
             loader = std::jthread(Load, std::ref(mixer));
