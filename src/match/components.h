@@ -18,6 +18,7 @@ struct ForPlayer {};                                        // on a request to s
 
 // Turns.
 struct Turn { int value; };                                 // actions left, on the player whose turn it is
+struct ShotsLeft { int value; };                            // the same, less the shots that are still on their way
 struct DecreseTurn : Message {};
 struct ChangeTurn : Message {};
 struct ChangeTurnForView : Momentary { std::string value; };

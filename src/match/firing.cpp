@@ -1,0 +1,58 @@
+#include "app/app.h"
+#include "board/components.h"
+#include "board/game_config.h"
+#include "board/geometry.h"
+#include "bot/components.h"
+#include "match/components.h"
+#include "match/rules.h"
+#include "match/systems.h"
+#include "weapons/components.h"
+
+namespace {
+
+/// Whether the player has the turn but has spent its actions, some on shots that are still on their way.
+bool HasFiredAll(Entity player) { return player.Has<Turn, ShotsLeft>() && player.Get<ShotsLeft>().value == 0; }
+
+template <class InHand, class Shooter>
+void MarkUsed(Context& game)
+{
+    const Entity weapon = game.Holder<InHand>();
+    if (weapon && !HasFiredAll(game.Holder<Shooter>()))
+        weapon.template Set<WeaponUsed>();
+}
+
+} // namespace
+
+void CountShots_Turn_System(App&, const Entities& players)
+{
+    for (const Entity player : players) {
+        const int actions = player.Get<Turn>().value;
+        if (actions == GameConfig::TurnActionsCount || !player.Has<ShotsLeft>())
+            player.Replace<ShotsLeft>(actions);
+    }
+}
+
+void WeaponIsUsedSystem(App& app, const Entities&) { MarkUsed<CurrentWeapon, SelfPlayer>(app.game); }
+
+void BotWeaponIsUsedSystem(App& app, const Entities&) { MarkUsed<BotCurrentWeapon, Bot>(app.game); }
+
+void FireConfirmedSystem(App& app, const Entities&)
+{
+    for (const Entity tile : app.game.With<TileSelected, OtherPlayerTile>())
+        tile.Set<FireConfirmed>();
+}
+
+void FiredTilesSystem(App& app, const Entities& tiles)
+{
+    // The bot aims at the player's own board.
+    const Entity shooter =
+        tiles.front().Has<OtherPlayerTile>() ? app.game.Holder<SelfPlayer>() : app.game.Holder<Bot>();
+    if (!shooter.Has<Turn>() || HasFiredAll(shooter))
+        return;
+    const int sender = shooter.Get<PlayerID>().value;
+    FiredTilesData shot{.receiverId = OpponentOf(sender), .senderId = sender};
+    for (const Entity tile : tiles)
+        shot.tilesId.push_back(tile.Get<TileId>().value);
+    app.game.Create().Add<FiredTiles>(std::move(shot));
+    shooter.Replace<ShotsLeft>(shooter.Get<ShotsLeft>().value - 1);
+}

@@ -1,0 +1,61 @@
+#include "app/app.h"
+#include "app/components.h"
+#include "board/components.h"
+#include "match/components.h"
+#include "match/features.h"
+#include "match/rules.h"
+#include "match/timers.h"
+#include "online/components.h"
+#include "online/photon_configs.h"
+
+#include <algorithm>
+
+namespace {
+
+void StartWait(App& app)
+{
+    const std::chrono::duration<float> wait = PhotonConfigs().emptyRoomTTL;
+    StartTimer(app.game, TimerKeys::PlayerLeftRoom, wait.count());
+}
+
+void StartPlayerLeftTimer_PlayerLeftRoom_System(App& app, const Entities&)
+{
+    if (!IsDecided(app.game))
+        StartWait(app);
+}
+
+void StartPlayerLeftTimer_SelfJoinedRoom_System(App& app, const Entities&)
+{
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    if (room && std::ranges::any_of(room->players, &realtime::Player::isInactive))
+        StartWait(app);
+    else
+        StopTimer(app.game, TimerKeys::PlayerLeftRoom);
+}
+
+void DestroyPlayerLeftTimer_System(App& app, const Entities&) { StopTimer(app.game, TimerKeys::PlayerLeftRoom); }
+
+void TriggerWin_PlayerLeftTimeout_System(App& app, const Entities& timers)
+{
+    for (const Entity timer : timers)
+        if (IsTimer(timer, TimerKeys::PlayerLeftRoom)) {
+            timer.Destroy();
+            const Entity opponent = app.game.Holder<OtherPlayer>();
+            if (!opponent || IsDecided(app.game))
+                return;
+            ProposeDeserter(app.game, opponent);
+            app.game.Set<DisConnectWin>();
+        }
+}
+
+} // namespace
+
+Feature OpponentLeftFeature(App& app)
+{
+    Context& game = app.game;
+    return Feature(app)
+        .On<StartPlayerLeftTimer_PlayerLeftRoom_System>(game.Added<OnPlayerLeftRoom>())
+        .On<StartPlayerLeftTimer_SelfJoinedRoom_System>(game.Added<OnJoinedRoom>())
+        .On<DestroyPlayerLeftTimer_System>(game.Added<OnPlayerEnteredRoom>(), game.Added<MatchFinished>())
+        .On<TriggerWin_PlayerLeftTimeout_System>(game.Added<TimeOut>());
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ecs/feature.h"
+
+// The systems of `MatchFeature`, by behaviour. Their order is in match_feature.cpp.
+
+// firing.cpp: from the fire button, or the bot's decision, to a shot for the room
+System CountShots_Turn_System;
+System WeaponIsUsedSystem;
+System BotWeaponIsUsedSystem;
+System FireConfirmedSystem;
+System FiredTilesSystem;
+
+// resolution.cpp: from the tiles that were hit to sunk ships and a verdict
+System LastHitTileSystem;
+System CheckIfTileContainsShipSystem;
+System CheckIfEntireShipIsDestroyedSystem;
+System EntireShipIsDestroyedSystem;
+System IsMatchFinishedSystem;
+
+// result.cpp: what the result means to the player
+System PlayerStreakInitSystem;
+System ChangePlayerStreakSystem;
+System ShowHealthyShipsSystem;
+System ShowResultSystem;

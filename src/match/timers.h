@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string_view>
+
+class Context;
+class Entity;
+
+/// The countdowns of a match. One runs for each name; its entity gets `TimeOut` in the frame in which it reaches 0,
+/// and whoever waited for that destroys it.
+namespace TimerKeys {
+constexpr std::string_view BotTurnPerAction = "BotTurnPerAction";
+constexpr std::string_view BotClick = "BotClick";
+constexpr std::string_view FakeOnlineTimer = "FakeOnlineTimer";
+constexpr std::string_view CancelMatchMaking = "CancelMatchMaking";
+constexpr std::string_view CancelReconnect = "CancelReconnect";
+constexpr std::string_view PlayerLeftRoom = "PlayerLeftRoom";
+} // namespace TimerKeys
+
+/// Starts the countdown anew, whether it was running or not. Its first step down is in the next frame.
+void StartTimer(Context& game, std::string_view key, float seconds);
+
+/// Does nothing when it is not running.
+void StopTimer(Context& game, std::string_view key);
+
+/// In a batch of entities with `TimeOut`: whether this is the countdown of that name.
+bool IsTimer(Entity entity, std::string_view key);
