@@ -1,0 +1,31 @@
+import QtQuick
+import Korvane
+
+/// The quiet, dark water behind panels and boards, with the island's light on the horizon.
+Item {
+    property real light: .7
+
+    Sea {
+        anchors.fill: parent
+        tile: 260
+        deep: Qt.darker(Theme.island.sky, 1.5)
+        shallow: Qt.lighter(Theme.island.sky, 1.5)
+        detail: .3
+        foam: 0
+        relief: .3
+    }
+    Glow {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: -height * .62
+        width: parent.width * 2.2
+        height: parent.height * .9
+        opacity: parent.light
+    }
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: .3; color: "#00071423" }
+            GradientStop { position: 1; color: "#cc071423" }
+        }
+    }
+}

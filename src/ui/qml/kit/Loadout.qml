@@ -1,0 +1,23 @@
+import QtQuick
+import Korvane
+
+/// The weapons a player brings, in a row of small trays.
+Row {
+    id: loadout
+
+    property var weapons: []
+    property real size: 104
+
+    spacing: Theme.gap
+
+    Repeater {
+        model: loadout.weapons
+        Plate {
+            required property string modelData
+            width: loadout.size
+            height: loadout.size
+            cut: loadout.size * .26
+            Picture { anchors.centerIn: parent; name: "weapons/" + parent.modelData; size: loadout.size * .78 }
+        }
+    }
+}

@@ -1,0 +1,14 @@
+import QtQuick
+import Korvane
+
+/// An SVG from the assets, sharp at any size: `name` is "icons/coin", for instance.
+Image {
+    required property string name
+    property real size: 64
+
+    width: size
+    height: size
+    source: "qrc:/assets/" + name + ".svg"
+    sourceSize.height: size * 2
+    mipmap: true
+}

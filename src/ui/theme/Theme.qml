@@ -1,0 +1,67 @@
+pragma Singleton
+import QtQuick
+
+/// Colours, measures and times that all screens share. The canvas is 1080 units wide and 1920 high.
+QtObject {
+    id: theme
+
+    readonly property bool persian: Qt.uiLanguage === "fa"
+    function number(value) { return value.toLocaleString(Qt.locale("en_US"), "f", 0).replace(/,/g, persian ? "٬" : ",") }
+
+    /// The island whose light falls on every scene.
+    property IslandLook island: Islands.volcano
+
+    // Materials: lacquered slabs with steel rims; brass rims on what can be touched or matters now.
+    readonly property color ink: "#071423"
+    readonly property color night: "#0b2038"
+    readonly property color lacquer: "#17406a"
+    readonly property color lacquerDeep: "#0d2a49"
+    readonly property color steelLight: "#8fb4d2"
+    readonly property color steelShade: "#1b3c5c"
+    readonly property color brassLight: "#ffe6a3"
+    readonly property color brass: "#f0b04a"
+    readonly property color brassShade: "#8a551c"
+
+    // Meanings.
+    readonly property color text: "#f6fbff"
+    readonly property color textQuiet: "#a9c6de"
+    readonly property color go: "#ffc23d"
+    readonly property color goDeep: "#ee7f14"
+    readonly property color fire: "#ff8b3d"
+    readonly property color fireDeep: "#c9241d"
+    readonly property color tool: "#3484c0"
+    readonly property color toolDeep: "#174a7a"
+    readonly property color good: "#5fe08e"
+    readonly property color goodDeep: "#1f7a4c"
+    readonly property color own: "#45dbe6"
+    readonly property color opponent: "#ff7d6b"
+
+    // Type.
+    readonly property string fontFamily: persian ? persianBlack.name : latinBlack.name
+    readonly property int hugeSize: 190
+    readonly property int titleSize: 100
+    readonly property int headingSize: 84
+    readonly property int keySize: 64
+    readonly property int bodySize: 40
+    readonly property int smallSize: 34
+
+    // Space and corners.
+    readonly property int gap: 16
+    readonly property int edge: 32
+    readonly property int cut: 26
+    readonly property int keyCut: 44
+
+    // Motion, in milliseconds.
+    readonly property int press: 90
+    readonly property int slide: 280
+    readonly property int flight: 700
+    readonly property int breath: 900
+
+    readonly property var shipLengths: ({ destroyer: 2, submarine: 3, cruiser: 3, korvane: 4, carrier: 5 })
+
+    // Each family needs both weights loaded: Bold for words, Black for titles and figures.
+    readonly property FontLoader latinBold: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-Bold.ttf" }
+    readonly property FontLoader latinBlack: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-Black.ttf" }
+    readonly property FontLoader persianBold: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-FD-Bold.ttf" }
+    readonly property FontLoader persianBlack: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-FD-Black.ttf" }
+}
