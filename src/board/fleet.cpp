@@ -63,7 +63,7 @@ bool CanSit(const ShipPosition& ship, const TileSet& taken)
     return true;
 }
 
-std::optional<ShipPosition> Turn(const ShipPosition& ship, const TileSet& taken)
+std::optional<ShipPosition> TurnShip(const ShipPosition& ship, const TileSet& taken)
 {
     for (int before = ship.length - 1; before >= 0; --before)
         for (int part = 0; part < ship.length; ++part) {

@@ -30,7 +30,7 @@ bool CanSit(const ShipPosition& ship, const TileSet& taken);
 
 /// Where the ship comes to lie when it is turned about one of its own tiles: as high, or as far to the left, as there
 /// is room for, or nowhere.
-std::optional<ShipPosition> Turn(const ShipPosition& ship, const TileSet& taken);
+std::optional<ShipPosition> TurnShip(const ShipPosition& ship, const TileSet& taken);
 
 /// Any free place in the wanted orientation, each as likely as the others; in the other one when there is none.
 /// Fails when the board has no room at all.

@@ -19,7 +19,7 @@ void RotationSystem(App& app, const Entities& ships)
 {
     TileSet promised; // to ships that turn in the same moment
     for (const Entity ship : ships) {
-        if (const auto turned = Turn(SeatOf(ship), TakenTiles(app.game, ship) | promised)) {
+        if (const auto turned = TurnShip(SeatOf(ship), TakenTiles(app.game, ship) | promised)) {
             std::vector<Entity> tiles;
             for (const int tile : TilesOf(*turned)) {
                 tiles.push_back(GetTile<BoardSetUpTile>(app.game, tile));

@@ -67,7 +67,7 @@ TEST(Fleet, AShipTurnsAboutOneOfItsTiles)
         {"hemmed in", Ship(0, 2, Horizontal), Tiles({8, 9}), std::nullopt},
     };
     for (const auto& test : cases)
-        EXPECT_EQ(Turn(test.ship, test.taken), test.turned) << test.name;
+        EXPECT_EQ(TurnShip(test.ship, test.taken), test.turned) << test.name;
 }
 
 TEST(Fleet, EveryFreePlaceIsAsLikely)
