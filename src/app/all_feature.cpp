@@ -1,7 +1,9 @@
 #include "app/app.h"
 #include "app/features.h"
+#include "board/features.h"
 #include "ecs/feature.h"
 #include "player/features.h"
+#include "weapons/features.h"
 
 Feature AllFeature(App& app)
 {
@@ -17,5 +19,12 @@ Feature AllFeature(App& app)
 
 Feature LogicFeature(App& app)
 {
-    return Feature(app);
+    return Feature(app)
+        .Include(SelfPlayerFeature(app))
+        .Include(OtherPlayerFeature(app))
+        .Include(WeaponsFeature(app))
+        .Include(BotWeaponFeature(app))
+        .Include(ShowWeaponsFeature(app))
+        .Include(ShipFeature(app))
+        .Include(TileFeature(app));
 }

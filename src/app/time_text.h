@@ -1,0 +1,11 @@
+#pragma once
+
+#include <chrono>
+#include <optional>
+#include <string>
+
+/// "2026-12-22T19:05:55Z"
+std::string ToIsoTime(std::chrono::system_clock::time_point time);
+
+/// Reads that, and what earlier versions wrote in local time: "12/22/2026 7:05:55 PM". None for anything else.
+std::optional<std::chrono::system_clock::time_point> ParseTime(const std::string& text);
