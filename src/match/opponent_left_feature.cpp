@@ -37,15 +37,11 @@ void DestroyPlayerLeftTimer_System(App& app, const Entities&) { StopTimer(app.ga
 
 void TriggerWin_PlayerLeftTimeout_System(App& app, const Entities& timers)
 {
-    for (const Entity timer : timers)
-        if (IsTimer(timer, TimerKeys::PlayerLeftRoom)) {
-            timer.Destroy();
-            const Entity opponent = app.game.Holder<OtherPlayer>();
-            if (!opponent || IsDecided(app.game))
-                return;
-            ProposeDeserter(app.game, opponent);
-            app.game.Set<DisConnectWin>();
-        }
+    const Entity opponent = app.game.Holder<OtherPlayer>();
+    if (!TakeTimer(app.game, timers, TimerKeys::PlayerLeftRoom) || !opponent || IsDecided(app.game))
+        return;
+    ProposeDeserter(app.game, opponent);
+    app.game.Set<DisConnectWin>();
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "app/components.h"
 #include "ecs/context.h"
 
+#include <algorithm>
 #include <string>
 
 void StartTimer(Context& game, std::string_view key, float seconds)
@@ -20,4 +21,11 @@ void StopTimer(Context& game, std::string_view key)
         timer.Destroy();
 }
 
-bool IsTimer(Entity entity, std::string_view key) { return entity.Has<TimerKey>() && entity.Get<TimerKey>().value == key; }
+bool TakeTimer(Context& game, const Entities& timers, std::string_view key)
+{
+    const Entity timer = game.Find<TimerKey>(std::string(key));
+    if (std::ranges::find(timers, timer) == timers.end())
+        return false;
+    timer.Destroy();
+    return true;
+}

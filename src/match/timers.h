@@ -3,10 +3,10 @@
 #include <string_view>
 
 class Context;
-class Entity;
+class Entities;
 
 /// The countdowns of a match. One runs for each name; its entity gets `TimeOut` in the frame in which it reaches 0,
-/// and whoever waited for that destroys it.
+/// and whoever waited for that takes it.
 namespace TimerKeys {
 constexpr std::string_view BotTurnPerAction = "BotTurnPerAction";
 constexpr std::string_view BotClick = "BotClick";
@@ -22,5 +22,5 @@ void StartTimer(Context& game, std::string_view key, float seconds);
 /// Does nothing when it is not running.
 void StopTimer(Context& game, std::string_view key);
 
-/// In a batch of entities with `TimeOut`: whether this is the countdown of that name.
-bool IsTimer(Entity entity, std::string_view key);
+/// For a system that `TimeOut` wakes: whether the countdown of this name is among those that ran out. It ends with that.
+bool TakeTimer(Context& game, const Entities& timers, std::string_view key);
