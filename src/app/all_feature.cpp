@@ -2,12 +2,14 @@
 #include "app/features.h"
 #include "board/features.h"
 #include "ecs/feature.h"
+#include "match/features.h"
 #include "player/features.h"
 #include "weapons/features.h"
 
 Feature AllFeature(App& app)
 {
     return Feature(app)
+        .Include(TimerFeature(app))
         .Include(MainPlayerFeature(app))
         .Include(SettingFeature(app))
         .Include(PlayerPrefsFeature(app))
@@ -20,11 +22,13 @@ Feature AllFeature(App& app)
 Feature LogicFeature(App& app)
 {
     return Feature(app)
+        .Include(EndMatchFeature(app))
         .Include(SelfPlayerFeature(app))
         .Include(OtherPlayerFeature(app))
         .Include(WeaponsFeature(app))
         .Include(BotWeaponFeature(app))
         .Include(ShowWeaponsFeature(app))
         .Include(ShipFeature(app))
-        .Include(TileFeature(app));
+        .Include(TileFeature(app))
+        .Include(MatchFeature(app));
 }
