@@ -3,17 +3,13 @@
 #include "board/lookup.h"
 #include "board/side.h"
 #include "ecs/feature.h"
+#include "match/rules.h"
 #include "online/components.h"
 #include "ui/components.h"
 
 #include <algorithm>
 
 namespace {
-
-bool IsRestoring(const Context& game)
-{
-    return game.Has<InOnlineReconnectProcess>() || game.Has<InOfflineReconnectProcess>();
-}
 
 bool IsBoardShown(const Context& ui)
 {

@@ -2,6 +2,7 @@
 #include "board/lookup.h"
 #include "collection/components.h"
 #include "match/components.h"
+#include "match/rules.h"
 #include "online/components.h"
 #include "weapons/features.h"
 #include "weapons/placement.h"
@@ -11,12 +12,6 @@
 #include <algorithm>
 
 namespace {
-
-/// Until an interrupted match stands again, nothing of it is published.
-bool IsRestoring(const Context& game)
-{
-    return game.Has<InOnlineReconnectProcess>() || game.Has<InOfflineReconnectProcess>();
-}
 
 /// 0 when it is not this side's turn.
 template <class Side>
