@@ -3,6 +3,7 @@
 #include "board/features.h"
 #include "ecs/feature.h"
 #include "match/features.h"
+#include "online/features.h"
 #include "player/features.h"
 #include "weapons/features.h"
 
@@ -16,7 +17,14 @@ Feature AllFeature(App& app)
         .Include(KorvaneUIManagerFeature(app))
         .Include(AudioFeature(app))
         .Include(BackgroundFeature(app))
-        .Include(LogicFeature(app));
+        .Include(CreateComponentsFromRoomPropertiesFeature(app))
+        .Include(PhotonPlayerPropertyFeature(app))
+        .Include(PhotonFeature(app))
+        .Include(FakeOnlineFeature(app))
+        .Include(MatchFoundFeature(app))
+        .Include(LogicFeature(app))
+        .Include(SetRoomPropertiesFeature(app))
+        .Include(CancelMatchMakingFeature(app));
 }
 
 Feature LogicFeature(App& app)

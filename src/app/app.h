@@ -3,7 +3,8 @@
 #include "app/navigator.h"
 #include "ecs/context.h"
 #include "economy/save_store.h"
-#include "online/realtime/client.h"
+#include "online/photon_callbacks_service.h"
+#include "online/photon_configs.h"
 #include "platform/device.h"
 #include "platform/random.h"
 #include "weapons/weapon_service.h"
@@ -28,7 +29,9 @@ public:
 
     SaveStore save;
     WeaponService weapons;
+    PhotonConfigs photonConfigs;
     realtime::Client realtime;
+    PhotonCallbacksService photonCallbacks{realtime, game};
     Random random;
     Navigator navigator;
     float frameTime = 0; ///< seconds that passed before this frame

@@ -6,7 +6,6 @@
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
-#include "online/photon_configs.h"
 
 #include <algorithm>
 
@@ -14,7 +13,7 @@ namespace {
 
 void StartWait(App& app)
 {
-    const std::chrono::duration<float> wait = PhotonConfigs().emptyRoomTTL;
+    const std::chrono::duration<float> wait = app.photonConfigs.emptyRoomTTL;
     StartTimer(app.game, TimerKeys::PlayerLeftRoom, wait.count());
 }
 

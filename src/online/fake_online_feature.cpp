@@ -1,0 +1,79 @@
+#include "app/app.h"
+#include "app/components.h"
+#include "app/data_files.h"
+#include "collection/components.h"
+#include "economy/components.h"
+#include "ecs/feature.h"
+#include "match/components.h"
+#include "match/rules.h"
+#include "online/components.h"
+#include "online/fake_opponents.h"
+#include "online/features.h"
+#include "online/matchmaking.h"
+#include "online/player_profile.h"
+#include "player/player_prefs_keys.h"
+#include "progression/components.h"
+
+namespace {
+
+void LoadFakeOpponents_System(App& app, const Entities&)
+{
+    app.core.Replace<FakeOnlinePlayerDataSet>(ReadFakeOpponents(DataFiles().at("opponents")));
+}
+
+/// The looks that belong to the items of a profile. An item that the catalog does not have wears the first look.
+std::map<ShipSkin, std::string> GetShipSkins(App& app, const std::vector<std::string>& items)
+{
+    std::map<ShipSkin, std::string> skins;
+    for (std::size_t ship = 0; ship < items.size() && ship <= std::size_t(ShipSkin::Cruiser); ++ship) {
+        const Entity item = app.core.Find<CoreKey>(items[ship]);
+        skins[ShipSkin(ship)] = item.Has<ShipSkinKey>() ? item.Get<ShipSkinKey>().value : "default/default_01";
+    }
+    return skins;
+}
+
+void ShowOpponent(App& app, const FakeOnlinePlayerData& opponent)
+{
+    const Entity profile = ProfileOf(app, data::PlayerPropertyOwner::NonSelf);
+    profile.Replace<WeaponListPlayerProperty>(opponent.weapons);
+    profile.Replace<PlayerPropertySpot>(PlayerPropertySpots{
+        .username = opponent.username,
+        .level = opponent.level,
+        .titleKey = opponent.titleKey,
+        .avatarKey = opponent.avatarKey,
+        .frameKey = opponent.frameKey,
+        .shipSkins = GetShipSkins(app, opponent.shipSkins),
+        .weapons = opponent.weapons,
+    });
+}
+
+void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
+{
+    if (!app.realtime.IsOffline() || IsRestoring(app.game) || !GetModeLogicEntity(app).Has<FakeOnlineMatch>())
+        return;
+    const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
+    const FakeOnlinePlayerData& opponent = ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
+        app.weapons.GetRequiredWeaponsAmount(), app.random);
+    app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
+    ShowOpponent(app, opponent);
+}
+
+void MakeFakeOpponentReconnect_MatchStart_System(App& app, const Entities&)
+{
+    if (!app.game.Has<InOfflineReconnectProcess>())
+        return;
+    if (const auto opponent = ParseFakeOpponent(app.save.GetString(PlayerPrefsKeys::OfflinePlayerProperties, "")))
+        ShowOpponent(app, *opponent);
+    else
+        app.game.Set<CancelReconnect>();
+}
+
+} // namespace
+
+Feature FakeOnlineFeature(App& app)
+{
+    return Feature(app)
+        .AtStart<LoadFakeOpponents_System>()
+        .On<MakeFakeOpponent_JoinedRoom_System>(app.game.Added<OnJoinedRoom>())
+        .On<MakeFakeOpponentReconnect_MatchStart_System>(app.game.Added<MatchStarted>());
+}

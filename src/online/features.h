@@ -1,0 +1,27 @@
+#pragma once
+
+class App;
+class Feature;
+
+/// What the room says, as state of the match: players, fleets, shots, turns and the result.
+/// Runs before the match, so that a fact is acted on in the frame in which it is read.
+Feature CreateComponentsFromRoomPropertiesFeature(App& app);
+
+/// The profiles that both players show each other. Runs before `PhotonFeature`.
+Feature PhotonPlayerPropertyFeature(App& app);
+
+/// From a finished fleet to a found match: the connection, the room, and the limits of the wait.
+Feature PhotonFeature(App& app);
+
+/// The profile behind which the bot plays when nobody came. Runs after `PhotonFeature`.
+Feature FakeOnlineFeature(App& app);
+
+/// The steps from a found match to its shown board. They take their time whatever is drawn, so that a match never waits
+/// for an animation. Runs after `PhotonFeature`.
+Feature MatchFoundFeature(App& app);
+
+/// Tells the room what this device has to say of the match. Runs after the match, and publishes what a frame decided.
+Feature SetRoomPropertiesFeature(App& app);
+
+/// The player's own end of a search. Runs after `SetRoomPropertiesFeature`.
+Feature CancelMatchMakingFeature(App& app);

@@ -1,0 +1,129 @@
+#include "online/photon_callbacks_service.h"
+
+#include "ecs/context.h"
+#include "match/components.h"
+#include "online/components.h"
+#include "online/room_values.h"
+
+#include <spdlog/spdlog.h>
+
+namespace {
+
+/// The event that shows the other player's aim.
+constexpr std::uint8_t Selected = 1;
+
+} // namespace
+
+PhotonCallbacksService::PhotonCallbacksService(realtime::Client& client, Context& game) : client(client), game(game)
+{
+    client.Add(*this);
+}
+
+PhotonCallbacksService::~PhotonCallbacksService() { client.Remove(*this); }
+
+void PhotonCallbacksService::Connected()
+{
+    spdlog::info("[Photon] OnConnected");
+    game.Create().Set<OnConnected>();
+}
+
+void PhotonCallbacksService::ConnectedToMaster()
+{
+    spdlog::info("[Photon] OnConnectedToMaster");
+    game.Create().Set<OnConnectedToMaster>();
+}
+
+void PhotonCallbacksService::AuthenticationFailed(const std::string& message)
+{
+    spdlog::error("[Photon] OnCustomAuthenticationFailed, debugMessage : {}", message);
+    game.Create().Add<OnCustomAuthenticationFailed>(message);
+}
+
+void PhotonCallbacksService::Disconnected(realtime::DisconnectCause cause)
+{
+    spdlog::info("[Photon] OnDisconnected, cause : {}", Name(cause));
+    game.Create().Add<OnDisconnected>(cause);
+}
+
+void PhotonCallbacksService::JoinedLobby()
+{
+    spdlog::info("[Photon] OnJoinedLobby");
+    game.Create().Set<OnJoinedLobby>();
+}
+
+void PhotonCallbacksService::CreatedRoom()
+{
+    spdlog::info("[Photon] OnCreatedRoom");
+    game.Create().Set<OnCreatedRoom>();
+}
+
+void PhotonCallbacksService::CreateRoomFailed(short returnCode, const std::string& message)
+{
+    spdlog::info("[Photon] OnCreateRoomFailed, returnCode : {}, message : {}", returnCode, message);
+    game.Create().Add<OnCreateRoomFailed>(returnCode, message);
+}
+
+void PhotonCallbacksService::JoinedRoom()
+{
+    spdlog::info("[Photon] OnJoinedRoom");
+    game.Create().Set<OnJoinedRoom>();
+}
+
+void PhotonCallbacksService::JoinRoomFailed(short returnCode, const std::string& message)
+{
+    spdlog::info("[Photon] OnJoinRoomFailed, returnCode : {}, message : {}", returnCode, message);
+    game.Create().Add<OnJoinRoomFailed>(returnCode, message);
+}
+
+void PhotonCallbacksService::JoinRandomRoomFailed(short returnCode, const std::string& message)
+{
+    spdlog::info("[Photon] OnJoinRandomFailed, returnCode : {}, message : {}", returnCode, message);
+    game.Create().Add<OnJoinRandomRoomFailed>(returnCode, message);
+}
+
+void PhotonCallbacksService::LeftRoom()
+{
+    spdlog::info("[Photon] OnLeftRoom");
+    game.Create().Set<OnLeftRoom>();
+}
+
+void PhotonCallbacksService::PlayerEnteredRoom(const realtime::Player& player)
+{
+    spdlog::info("[Photon] OnPlayerEnteredRoom, ActorNum : {}", player.number);
+    game.Create().Add<OnPlayerEnteredRoom>(player);
+}
+
+void PhotonCallbacksService::PlayerLeftRoom(const realtime::Player& player)
+{
+    spdlog::info("[Photon] OnPlayerLeftRoom, ActorNum : {}", player.number);
+    game.Create().Add<OnPlayerLeftRoom>(player);
+}
+
+void PhotonCallbacksService::OwnerChanged(const realtime::Player& player)
+{
+    spdlog::info("[Photon] OnMasterClientSwitched, ActorNum : {}", player.number);
+    game.Create().Add<OnMasterClientSwitched>(player);
+}
+
+void PhotonCallbacksService::RoomPropertiesChanged(const realtime::Properties& changed)
+{
+    for (const auto& [key, value] : changed)
+        game.Create().Add<RoomPropertiesThatChanged>(key, value);
+}
+
+void PhotonCallbacksService::PlayerPropertiesChanged(
+    const realtime::Player& player, const realtime::Properties& changed)
+{
+    for (const auto& [key, value] : changed)
+        game.Create().Add<PlayerPropertiesThatChanged>(player, key, value);
+}
+
+void PhotonCallbacksService::EventReceived(std::uint8_t code, const std::string& text)
+{
+    if (code != Selected)
+        return;
+    if (auto tiles = ParseTiles(text)) {
+        game.Create().Set<CleanPrevoiusSelectedTiles>();
+        game.Create().Add<ShowNewSelectedTiles>(std::move(*tiles));
+    }
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "online/realtime/client.h"
+
+class Context;
+
+/// Turns what a client of the rooms reports into entities. They wait for the next run of the systems.
+class PhotonCallbacksService final : public realtime::Listener {
+public:
+    /// Both have to outlive it.
+    PhotonCallbacksService(realtime::Client& client, Context& game);
+    ~PhotonCallbacksService() override;
+
+    void Connected() override;
+    void ConnectedToMaster() override;
+    void AuthenticationFailed(const std::string& message) override;
+    void Disconnected(realtime::DisconnectCause cause) override;
+
+    void JoinedLobby() override;
+    void CreatedRoom() override;
+    void CreateRoomFailed(short returnCode, const std::string& message) override;
+    void JoinedRoom() override;
+    void JoinRoomFailed(short returnCode, const std::string& message) override;
+    void JoinRandomRoomFailed(short returnCode, const std::string& message) override;
+    void LeftRoom() override;
+
+    void PlayerEnteredRoom(const realtime::Player& player) override;
+    void PlayerLeftRoom(const realtime::Player& player) override;
+    void OwnerChanged(const realtime::Player& player) override;
+
+    void RoomPropertiesChanged(const realtime::Properties& changed) override;
+    void PlayerPropertiesChanged(const realtime::Player& player, const realtime::Properties& changed) override;
+    void EventReceived(std::uint8_t code, const std::string& text) override;
+
+private:
+    realtime::Client& client;
+    Context& game;
+};

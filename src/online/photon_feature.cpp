@@ -1,0 +1,250 @@
+#include "app/app.h"
+#include "app/components.h"
+#include "board/components.h"
+#include "board/game_config.h"
+#include "ecs/feature.h"
+#include "match/components.h"
+#include "match/features.h"
+#include "match/rules.h"
+#include "match/timers.h"
+#include "online/components.h"
+#include "online/features.h"
+#include "online/matchmaking.h"
+#include "online/room_properties.h"
+#include "platform/guid.h"
+#include "platform/preferences.h"
+#include "player/player_prefs_keys.h"
+
+#include <algorithm>
+#include <spdlog/spdlog.h>
+
+Entity GetModeLogicEntity(App& app)
+{
+    app.core.Set<ModeLogic>();
+    return app.core.Holder<ModeLogic>();
+}
+
+void LeaveRooms(App& app, std::string_view why)
+{
+    if (app.realtime.IsInRoom())
+        app.realtime.LeaveRoom(true);
+    if (!app.realtime.IsConnected())
+        return;
+    spdlog::info("PhotonNetwork.Disconnect() called from {}", why);
+    app.realtime.Disconnect();
+}
+
+namespace {
+
+constexpr float SecondsForTheBot = 5; // after the wait for a person
+
+bool IsFull(const App& app)
+{
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    return room && room->players.size() == GameConfig::PlayerCount;
+}
+
+/// What a room has to say to be joined, and says when it is made.
+realtime::Properties GetHashtable(const PhotonConfigs& configs)
+{
+    realtime::Properties table;
+    table.Set(RoomPropertiesKey::MatchStart, "False");
+    if (configs.EnableDeveloperRoom) {
+        table.Set("IsDeveloperRoom", "1");
+        table.Set("DeveloperPool", configs.developerPool);
+    }
+    return table;
+}
+
+/// The id by which the rooms know this device.
+std::string PhotonUserID(App& app)
+{
+    std::string id = app.preferences.Get(PlayerPrefsKeys::PhotonUserID).value_or("");
+    const bool isBlank = std::ranges::all_of(id, [](unsigned char letter) { return std::isspace(letter); });
+    if (isBlank || id == "Editor") // development builds stored this one on every device
+        id = NewGuid();
+    app.preferences.Set(PlayerPrefsKeys::PhotonUserID, id);
+    return id;
+}
+
+/// Takes back all that is under way, the bot included, and returns to the fleet.
+void EndSearch(App& app, std::string_view why)
+{
+    StopTimer(app.game, TimerKeys::CancelMatchMaking);
+    for (const Entity request : app.game.With<RequestConnectToPhoton>())
+        request.Destroy();
+    app.core.Clear<ModeLogic>();
+    LeaveRooms(app, why);
+    app.navigator.Send("Loading", "CancelMatchmaking");
+}
+
+void RequestConnectToPhoton_PlayerShipDataToPhoton_System(App& app, const Entities& fleets)
+{
+    const auto isHuman = [](Entity fleet) { return fleet.Get<PlayerShipDataToPhoton>().value.isHuman; };
+    if (std::ranges::none_of(fleets, isHuman))
+        return;
+    app.game.Create().Set<RequestConnectToPhoton>();
+    const float wait = app.photonConfigs.fakeOnlineTimeSpanPerSecond;
+    StartTimer(app.game, TimerKeys::CancelMatchMaking, wait + SecondsForTheBot);
+}
+
+void ConnectToPhoton_RequestConnectToPhoton_System(App& app, const Entities&)
+{
+    const std::string userId = PhotonUserID(app);
+    const Entity mode = GetModeLogicEntity(app);
+    if (mode.Has<FakeOnlineMatch>())
+        return app.realtime.StartOfflineMode(userId);
+    mode.Set<OnlineMode>();
+    app.realtime.Connect(userId);
+}
+
+void JoinLobby_ConnectedToMaster_System(App& app, const Entities&)
+{
+    if (app.realtime.IsOffline())
+        app.game.Create().Set<OnJoinedLobby>(); // there is none to join
+    else
+        app.realtime.JoinLobby();
+}
+
+void StartMatchmaking_OnJoinedLobby_System(App& app, const Entities&)
+{
+    const std::string room = app.preferences.Get(PlayerPrefsKeys::CurrentRoomName).value_or("");
+    if (app.game.Has<InOnlineReconnectProcess>())
+        app.realtime.RejoinRoom(room);
+    else if (app.game.Has<InOfflineReconnectProcess>())
+        app.realtime.JoinRoom(room);
+    else
+        app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs), GameConfig::PlayerCount);
+}
+
+void CreateRoom_JoinRoomFailed_System(App& app, const Entities&)
+{
+    if (IsRestoring(app.game))
+        return;
+    app.realtime.CreateRoom(NewGuid(), {
+        .maxPlayers = GameConfig::PlayerCount,
+        .playerLifetime = app.photonConfigs.playerTTL,
+        .emptyRoomLifetime = app.photonConfigs.emptyRoomTTL,
+        .properties = GetHashtable(app.photonConfigs),
+        .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
+    });
+}
+
+void CreateMatchFound_PlayersOfRoom_System(App& app, const Entities&)
+{
+    if (app.realtime.IsInRoom() && (app.realtime.IsOffline() || IsFull(app)))
+        app.game.Set<MatchFound>();
+}
+
+void ShowCancelButton_PlayersOfRoom_System(App& app, const Entities&)
+{
+    const bool isAlone = app.realtime.IsInRoom() && !app.realtime.IsOffline() && !IsFull(app);
+    app.core.Create().Add<CancelMatchMakingButton>(isAlone ? SwitchEnum::On : SwitchEnum::Off);
+}
+
+void SaveCurrentRoomName_JoinedRoom_System(App& app, const Entities&)
+{
+    if (const realtime::Room* room = app.realtime.CurrentRoom())
+        app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
+}
+
+void DeleteCurrentRoomName_MatchFinish_System(App& app, const Entities&)
+{
+    app.preferences.Remove(PlayerPrefsKeys::CurrentRoomName);
+}
+
+void DeleteUserId_AuthFailed_System(App& app, const Entities&)
+{
+    app.preferences.Remove(PlayerPrefsKeys::PhotonUserID);
+}
+
+void StartFakeOnlineTimer_JoinedRoom_System(App& app, const Entities&)
+{
+    if (app.realtime.IsInRoom() && !app.realtime.IsOffline() && !IsFull(app) && !IsRestoring(app.game))
+        StartTimer(app.game, TimerKeys::FakeOnlineTimer, app.photonConfigs.fakeOnlineTimeSpanPerSecond);
+}
+
+void StopFakeOnlineTimer_Disconnected_System(App& app, const Entities&)
+{
+    StopTimer(app.game, TimerKeys::FakeOnlineTimer);
+}
+
+void StopTimers_MatchFound_System(App& app, const Entities&)
+{
+    StopTimer(app.game, TimerKeys::FakeOnlineTimer);
+    StopTimer(app.game, TimerKeys::CancelMatchMaking);
+}
+
+void TriggerCancelMMTimer_GFTimerFinished_System(App& app, const Entities& timers)
+{
+    if (TakeTimer(app.game, timers, TimerKeys::CancelMatchMaking))
+        EndSearch(app, "TriggerCancelMMTimer_GFTimerFinished_System - matchmaking timer finished");
+}
+
+void TriggersFakeOnlineMechanism_Timer_System(App& app, const Entities& timers)
+{
+    if (!TakeTimer(app.game, timers, TimerKeys::FakeOnlineTimer))
+        return;
+    // The mode changes first: it tells the end of this connection from that of a cancelled search.
+    app.core.Clear<ModeLogic>();
+    GetModeLogicEntity(app).Set<FakeOnlineMatch>();
+    LeaveRooms(app, "TriggersFakeOnlineMechanism");
+}
+
+void HandlesPhotonDisconnect_OnDisconnected_System(App& app, const Entities& disconnects)
+{
+    using enum realtime::DisconnectCause;
+    for (const Entity disconnect : disconnects) {
+        const realtime::DisconnectCause cause = disconnect.Get<OnDisconnected>().value;
+        const bool isFallback = cause == DisconnectByClientLogic && GetModeLogicEntity(app).Has<FakeOnlineMatch>();
+        if (cause == DnsFailureOnConnect || isFallback) {
+            app.game.Create().Set<RequestConnectToPhoton>();
+        } else if (cause == ClientTimeout && !(app.game.Has<MatchStarted>() && !app.game.Has<MatchFinished>())) {
+            app.core.Set<ResetGameContext>();
+            app.navigator.Send("Reconnect", "ShowMainMenu");
+        }
+    }
+}
+
+void CancelMatchMakingSystem(App& app, const Entities&)
+{
+    app.core.Clear<CancelMatchMaking>();
+    if (app.game.Has<MatchFound>())
+        return; // the opponent is there already
+    if (app.realtime.IsOwner()) {
+        app.realtime.SetVisible(false);
+        app.realtime.SetOpen(false);
+    }
+    app.core.Create().Add<CancelMatchMakingButton>(SwitchEnum::Off);
+    EndSearch(app, "CancelMatchMakingSystem - cancelling matchmaking");
+}
+
+} // namespace
+
+Feature PhotonFeature(App& app)
+{
+    Context& game = app.game;
+    return Feature(app)
+        .Include(OpponentLeftFeature(app))
+        .On<RequestConnectToPhoton_PlayerShipDataToPhoton_System>(game.Added<PlayerShipDataToPhoton>())
+        .On<ConnectToPhoton_RequestConnectToPhoton_System>(game.Added<RequestConnectToPhoton>())
+        .On<JoinLobby_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())
+        .On<StartMatchmaking_OnJoinedLobby_System>(game.Added<OnJoinedLobby>())
+        .On<CreateRoom_JoinRoomFailed_System>(game.Added<OnJoinRandomRoomFailed>())
+        .On<CreateMatchFound_PlayersOfRoom_System>(game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>())
+        .On<SaveCurrentRoomName_JoinedRoom_System>(game.Added<OnJoinedRoom>())
+        .On<DeleteUserId_AuthFailed_System>(game.Added<OnCustomAuthenticationFailed>())
+        .On<ShowCancelButton_PlayersOfRoom_System>(game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>())
+        .On<StartFakeOnlineTimer_JoinedRoom_System>(game.Added<OnJoinedRoom>())
+        .On<StopTimers_MatchFound_System>(game.Added<MatchFound>())
+        .On<StopFakeOnlineTimer_Disconnected_System>(game.Added<OnDisconnected>())
+        .On<HandlesPhotonDisconnect_OnDisconnected_System>(game.Added<OnDisconnected>())
+        .On<TriggerCancelMMTimer_GFTimerFinished_System>(game.Added<TimeOut>())
+        .On<TriggersFakeOnlineMechanism_Timer_System>(game.Added<TimeOut>())
+        .On<DeleteCurrentRoomName_MatchFinish_System>(game.Added<MatchFinished>());
+}
+
+Feature CancelMatchMakingFeature(App& app)
+{
+    return Feature(app).On<CancelMatchMakingSystem>(app.core.Added<CancelMatchMaking>());
+}

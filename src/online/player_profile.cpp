@@ -1,0 +1,85 @@
+#include "online/player_profile.h"
+
+#include <charconv>
+#include <nlohmann/json.hpp>
+#include <spdlog/spdlog.h>
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+
+constexpr std::pair<const char*, ShipSkin> skinNames[] = {
+    {"Korvane", ShipSkin::Korvane},
+    {"Submarine", ShipSkin::Submarine},
+    {"Carrier", ShipSkin::Carrier},
+    {"Destroyer", ShipSkin::Destroyer},
+    {"Cruiser", ShipSkin::Cruiser},
+};
+
+std::string Text(Json value)
+{
+    return Json{{"value", std::move(value)}}.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+Json Skins(const std::map<ShipSkin, std::string>& skins)
+{
+    Json named = Json::object();
+    for (const auto& [name, ship] : skinNames)
+        if (const auto skin = skins.find(ship); skin != skins.end())
+            named[name] = skin->second;
+    return named;
+}
+
+std::map<ShipSkin, std::string> ReadSkins(const Json& named)
+{
+    std::map<ShipSkin, std::string> skins;
+    for (const auto& [name, ship] : skinNames)
+        if (named.contains(name))
+            skins[ship] = named.at(name);
+    return skins;
+}
+
+/// The level is a text within the text.
+int ReadLevel(const std::string& digits)
+{
+    int level = 0;
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), level);
+    if (error != std::errc() || end != digits.data() + digits.size() || level < 0)
+        throw std::invalid_argument("it is no level");
+    return level;
+}
+
+} // namespace
+
+realtime::Properties ToProperties(const PlayerPropertySpots& profile)
+{
+    return {
+        {"1", Text(profile.username)},
+        {"2", Text(std::to_string(profile.level))},
+        {"3", Text(profile.titleKey)},
+        {"4", Text(profile.avatarKey)},
+        {"5", Text(profile.frameKey)},
+        {"6", Text(Skins(profile.shipSkins))},
+        {"7", Text(profile.weapons)},
+    };
+}
+
+void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::string_view text)
+{
+    if (key.size() != 1 || key < "1" || key > "7")
+        return;
+    try {
+        const Json value = Json::parse(text).at("value");
+        switch (key.front()) {
+        case '1': profile.username = value; break;
+        case '2': profile.level = ReadLevel(value); break;
+        case '3': profile.titleKey = value; break;
+        case '4': profile.avatarKey = value; break;
+        case '5': profile.frameKey = value; break;
+        case '6': profile.shipSkins = ReadSkins(value); break;
+        case '7': profile.weapons = value.get<std::vector<std::string>>(); break;
+        }
+    } catch (const std::exception& error) {
+        spdlog::warn("A player's property \"{}\" is left out: {}", key, error.what());
+    }
+}
