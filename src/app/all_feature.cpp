@@ -5,6 +5,7 @@
 #include "match/features.h"
 #include "online/features.h"
 #include "player/features.h"
+#include "progression/features.h"
 #include "weapons/features.h"
 
 Feature AllFeature(App& app)
@@ -17,6 +18,7 @@ Feature AllFeature(App& app)
         .Include(KorvaneUIManagerFeature(app))
         .Include(AudioFeature(app))
         .Include(BackgroundFeature(app))
+        .Include(KorvaneMapFeature(app))
         .Include(CreateComponentsFromRoomPropertiesFeature(app))
         .Include(PhotonPlayerPropertyFeature(app))
         .Include(PhotonFeature(app))

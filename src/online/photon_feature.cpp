@@ -84,6 +84,7 @@ void RequestConnectToPhoton_PlayerShipDataToPhoton_System(App& app, const Entiti
     if (std::ranges::none_of(fleets, isHuman))
         return;
     app.game.Create().Set<RequestConnectToPhoton>();
+    app.navigator.Send("Loading", "Search");
     const float wait = app.photonConfigs.fakeOnlineTimeSpanPerSecond;
     StartTimer(app.game, TimerKeys::CancelMatchMaking, wait + SecondsForTheBot);
 }
