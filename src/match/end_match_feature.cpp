@@ -24,7 +24,10 @@ void DisConnectInMatchMakingSystem(App& app, const Entities&) { app.navigator.Se
 
 void SelfPLayerDisConnectInMatchSystem(App& app, const Entities&) { app.navigator.Send("GameBoard", "SelfDisconnect"); }
 
-void OpponentDisConnectInMatchSystem(App& app, const Entities&) { app.navigator.Send("GameBoard", "OpponentDisconnect"); }
+void OpponentDisConnectInMatchSystem(App& app, const Entities&)
+{
+    app.navigator.Send("GameBoard", "OpponentDisconnect");
+}
 
 } // namespace
 

@@ -1,8 +1,8 @@
 #include "match/rules.h"
 
 #include "board/components.h"
-#include "ecs/context.h"
 #include "economy/save_store.h"
+#include "ecs/context.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "online/room_values.h"
@@ -35,4 +35,7 @@ void ProposeDeserter(Context& game, Entity deserter)
         holder.Remove<Turn>();
 }
 
-int SavedStreak(const SaveStore& save) { return ParseInteger(save.GetString(PlayerPrefsKeys::PlayerStreak, "0")).value_or(0); }
+int SavedStreak(const SaveStore& save)
+{
+    return ParseInteger(save.GetString(PlayerPrefsKeys::PlayerStreak, "0")).value_or(0);
+}

@@ -22,5 +22,5 @@ void StartTimer(Context& game, std::string_view key, float seconds);
 /// Does nothing when it is not running.
 void StopTimer(Context& game, std::string_view key);
 
-/// For a system that `TimeOut` wakes: whether the countdown of this name is among those that ran out. It ends with that.
+/// For a system that `TimeOut` wakes: whether the countdown of this name is among those that ran out. It is then gone.
 bool TakeTimer(Context& game, const Entities& timers, std::string_view key);
