@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 
@@ -47,6 +48,9 @@ public:
 /// still unanswered when the connection ends is answered by `Disconnected` alone.
 class Client {
 public:
+    /// The room that a random join enters in offline mode.
+    static constexpr std::string_view offlineRoom = "offline room";
+
     explicit Client(std::unique_ptr<Link> link);
     ~Client();
 
@@ -54,13 +58,15 @@ public:
     void Add(Listener& listener);
     void Remove(Listener& listener);
 
-    /// Delivers what has arrived. Runs once a frame, before the systems; a client that stops falls silent to the others.
+    /// Delivers what has arrived. Runs once a frame, before the systems; a client that stops falls silent to the
+    /// others.
     void Dispatch();
 
     /// `Connected`, then `ConnectedToMaster`; or `Disconnected`, after `AuthenticationFailed` when that was the reason.
     /// Ends offline mode; ignored while there is a connection.
     void Connect(const std::string& userId);
-    /// `ConnectedToMaster` at once. From here on the client plays alone, in a room on this device. Ignored while connected.
+    /// `ConnectedToMaster` at once. From here on the client plays alone, in a room on this device. Ignored while
+    /// connected.
     void StartOfflineMode(const std::string& userId);
     /// Effective at once; `Disconnected` follows. A seat in a room is kept as after leaving it inactive.
     void Disconnect();
@@ -68,7 +74,7 @@ public:
     /// `JoinedLobby`. Offline mode has none.
     void JoinLobby();
     /// `JoinedRoom` or `JoinRandomRoomFailed`. Takes a room for this many players whose listed properties hold all the
-    /// expected ones. Offline it enters "offline room".
+    /// expected ones. Offline it enters `offlineRoom`.
     void JoinRandomRoom(const Properties& expected, int maxPlayers = 2);
     /// `CreatedRoom` and `JoinedRoom`, or `CreateRoomFailed`.
     void CreateRoom(const std::string& name, const RoomOptions& options);
@@ -105,12 +111,24 @@ public:
 
 private:
     enum class State { Disconnected, Connecting, Connected, Offline };
+    struct Reader;
+
+    template <class... Parameters, class... Values>
+    void Report(void (Listener::*callback)(Parameters...), const Values&... values);
+    void ReportFailure(void (Listener::*failed)(short, const std::string&), Refusal reason);
+    bool IsOnline() const { return state == State::Connected; }
+    void EnterOfflineRoom(const std::string& name, const RoomOptions& options);
+    void SetAccess(bool open, bool visible);
 
     std::unique_ptr<Link> link;
     std::vector<Listener*> listeners;
     State state = State::Disconnected;
     std::string userId;
     std::optional<Room> room;
+    std::vector<std::function<void()>> due; ///< What was decided here and is reported at the next dispatch.
+    int endedConnections = 0;
+    int ownChanges = 0;                                    ///< Of the room's properties, since it was joined.
+    std::map<std::string, int, std::less<>> lastOwnChange; ///< By key.
 };
 
 } // namespace realtime

@@ -26,7 +26,8 @@ public:
     auto end() const { return entries.end(); }
     std::size_t size() const { return entries.size(); }
     bool empty() const { return entries.empty(); }
-    bool operator==(const Properties&) const = default;
+    /// The same texts under the same keys, in any order.
+    bool operator==(const Properties& other) const;
 
 private:
     std::vector<Entry> entries;
@@ -89,6 +90,6 @@ enum class Refusal : short {
     OnlineOnly,
 };
 
-std::string_view Message(Refusal refusal);
+std::string Message(Refusal refusal);
 
 } // namespace realtime

@@ -1,0 +1,339 @@
+#include "online/realtime/client.h"
+
+#include "online/realtime/link.h"
+
+#include <algorithm>
+
+namespace realtime {
+
+namespace {
+
+Player* Find(Room& room, int number)
+{
+    const auto found = std::ranges::find(room.players, number, &Player::number);
+    return found == room.players.end() ? nullptr : &*found;
+}
+
+} // namespace
+
+template <class... Parameters, class... Values>
+void Client::Report(void (Listener::*callback)(Parameters...), const Values&... values)
+{
+    // By index, since a listener may come or go while one is told.
+    for (std::size_t i = 0; i < listeners.size(); ++i)
+        (listeners[i]->*callback)(values...);
+}
+
+/// Brings the client's state up to date with what the rooms tell, and passes it on.
+struct Client::Reader {
+    Client& client;
+
+    void operator()(const news::Welcomed&) const
+    {
+        client.state = State::Connected;
+        client.Report(&Listener::Connected);
+        client.Report(&Listener::ConnectedToMaster);
+    }
+
+    void operator()(const news::Refused& refused) const
+    {
+        End();
+        client.Report(&Listener::AuthenticationFailed, refused.message);
+        client.Report(&Listener::Disconnected, DisconnectCause::AuthenticationFailed);
+    }
+
+    void operator()(const news::Closed& closed) const
+    {
+        End();
+        client.Report(&Listener::Disconnected, closed.cause);
+    }
+
+    void operator()(const news::JoinedLobby&) const { client.Report(&Listener::JoinedLobby); }
+    void operator()(const news::CreatedRoom&) const { client.Report(&Listener::CreatedRoom); }
+    void operator()(const news::CreateRoomFailed& failed) const
+    {
+        client.ReportFailure(&Listener::CreateRoomFailed, failed.reason);
+    }
+    void operator()(const news::JoinRoomFailed& failed) const
+    {
+        client.ReportFailure(&Listener::JoinRoomFailed, failed.reason);
+    }
+    void operator()(const news::JoinRandomRoomFailed& failed) const
+    {
+        client.ReportFailure(&Listener::JoinRandomRoomFailed, failed.reason);
+    }
+
+    void operator()(const news::JoinedRoom& joined) const
+    {
+        client.room = joined.room;
+        client.ownChanges = 0;
+        client.lastOwnChange.clear();
+        client.Report(&Listener::JoinedRoom);
+    }
+
+    /// What still arrives from a room that was left means nothing any more.
+    void operator()(const auto& fromTheRoom) const
+    {
+        if (client.room)
+            Take(*client.room, fromTheRoom);
+    }
+
+private:
+    void End() const
+    {
+        client.state = State::Disconnected;
+        client.room.reset();
+        ++client.endedConnections;
+    }
+
+    void Take(Room& room, const news::PlayerEntered& entered) const
+    {
+        const Player player = entered.player;
+        if (Player* returned = Find(room, player.number))
+            *returned = player;
+        else
+            room.players.push_back(player);
+        client.Report(&Listener::PlayerEnteredRoom, player);
+    }
+
+    void Take(Room& room, const news::PlayerLeft& left) const
+    {
+        Player* listed = Find(room, left.player);
+        if (!listed)
+            return;
+        listed->isInactive = left.keepsSeat;
+        const Player player = *listed;
+        if (!left.keepsSeat)
+            Remove(room, left.player);
+        client.Report(&Listener::PlayerLeftRoom, player);
+    }
+
+    void Take(Room& room, const news::SeatLost& lost) const { Remove(room, lost.player); }
+
+    void Take(Room& room, const news::OwnerChanged& changed) const
+    {
+        const Player* listed = Find(room, changed.player);
+        if (!listed)
+            return;
+        room.owner = changed.player;
+        const Player owner = *listed;
+        client.Report(&Listener::OwnerChanged, owner);
+    }
+
+    void Take(Room& room, const news::AccessChanged& access) const
+    {
+        room.open = access.open;
+        room.visible = access.visible;
+    }
+
+    void Take(Room& room, const news::RoomPropertiesChanged& changed) const
+    {
+        for (const auto& [key, value] : changed.changes) {
+            const auto own = client.lastOwnChange.find(key);
+            if (own == client.lastOwnChange.end() || own->second <= changed.ownChangesBefore)
+                room.properties.Set(key, value);
+        }
+        client.Report(&Listener::RoomPropertiesChanged, changed.changes);
+    }
+
+    void Take(Room& room, const news::PlayerPropertiesChanged& changed) const
+    {
+        Player* listed = Find(room, changed.player);
+        if (!listed)
+            return;
+        listed->properties.Merge(changed.changes);
+        const Player player = *listed;
+        client.Report(&Listener::PlayerPropertiesChanged, player, changed.changes);
+    }
+
+    void Take(Room&, const news::EventSent& event) const
+    {
+        client.Report(&Listener::EventReceived, event.code, event.text);
+    }
+
+    static void Remove(Room& room, int number)
+    {
+        std::erase_if(room.players, [number](const Player& player) { return player.number == number; });
+    }
+};
+
+Client::Client(std::unique_ptr<Link> link) : link(std::move(link)) {}
+Client::~Client() = default;
+
+void Client::Add(Listener& listener) { listeners.push_back(&listener); }
+void Client::Remove(Listener& listener) { std::erase(listeners, &listener); }
+
+void Client::Dispatch()
+{
+    for (const auto& report : std::exchange(due, {}))
+        report();
+    if (state != State::Connecting && state != State::Connected)
+        return;
+    const int endedBefore = endedConnections;
+    for (const News& news : link->Receive()) {
+        std::visit(Reader{*this}, news);
+        if (endedConnections != endedBefore)
+            return;
+    }
+}
+
+void Client::Connect(const std::string& userId)
+{
+    if (state == State::Connecting || state == State::Connected)
+        return;
+    room.reset();
+    this->userId = userId;
+    state = State::Connecting;
+    link->Open(userId);
+}
+
+void Client::StartOfflineMode(const std::string& userId)
+{
+    if (IsConnected())
+        return;
+    this->userId = userId;
+    state = State::Offline;
+    Report(&Listener::ConnectedToMaster);
+}
+
+void Client::Disconnect()
+{
+    if (!IsConnected())
+        return;
+    if (!IsOffline())
+        link->Close();
+    state = State::Disconnected;
+    room.reset();
+    ++endedConnections;
+    due.push_back([this] { Report(&Listener::Disconnected, DisconnectCause::DisconnectByClientLogic); });
+}
+
+void Client::JoinLobby()
+{
+    if (IsOnline())
+        link->Send(request::JoinLobby{});
+}
+
+void Client::JoinRandomRoom(const Properties& expected, int maxPlayers)
+{
+    if (IsOnline())
+        link->Send(request::JoinRandomRoom{expected, maxPlayers});
+    else if (IsOffline() && room)
+        ReportFailure(&Listener::JoinRandomRoomFailed, Refusal::AlreadyInARoom);
+    else if (IsOffline())
+        EnterOfflineRoom(std::string(offlineRoom), {});
+}
+
+void Client::CreateRoom(const std::string& name, const RoomOptions& options)
+{
+    if (IsOnline()) {
+        link->Send(request::CreateRoom{name, options});
+    } else if (IsOffline() && room) {
+        ReportFailure(&Listener::CreateRoomFailed, Refusal::AlreadyInARoom);
+    } else if (IsOffline()) {
+        Report(&Listener::CreatedRoom);
+        EnterOfflineRoom(name, options);
+    }
+}
+
+void Client::RejoinRoom(const std::string& name)
+{
+    if (IsOnline())
+        link->Send(request::RejoinRoom{name});
+    else if (IsOffline())
+        ReportFailure(&Listener::JoinRoomFailed, Refusal::OnlineOnly);
+}
+
+void Client::JoinRoom(const std::string& name)
+{
+    if (IsOnline())
+        due.push_back([this] { ReportFailure(&Listener::JoinRoomFailed, Refusal::OfflineOnly); });
+    else if (IsOffline() && room)
+        ReportFailure(&Listener::JoinRoomFailed, Refusal::AlreadyInARoom);
+    else if (IsOffline())
+        EnterOfflineRoom(name, {});
+}
+
+void Client::LeaveRoom(bool becomeInactive)
+{
+    if (!room)
+        return;
+    room.reset();
+    if (IsOffline())
+        return Report(&Listener::LeftRoom);
+    link->Send(request::LeaveRoom{becomeInactive});
+    due.push_back([this] { Report(&Listener::LeftRoom); });
+}
+
+void Client::SetOpen(bool open)
+{
+    if (IsOwner())
+        SetAccess(open, room->visible);
+}
+
+void Client::SetVisible(bool visible)
+{
+    if (IsOwner())
+        SetAccess(room->open, visible);
+}
+
+void Client::SetRoomProperties(const Properties& changes)
+{
+    if (!room)
+        return;
+    room->properties.Merge(changes);
+    if (IsOnline()) {
+        ++ownChanges;
+        for (const auto& [key, value] : changes)
+            lastOwnChange[key] = ownChanges;
+        link->Send(request::SetRoomProperties{changes});
+    }
+    Report(&Listener::RoomPropertiesChanged, changes);
+}
+
+void Client::SetPlayerProperties(const Properties& changes)
+{
+    if (!room)
+        return;
+    Player& player = *Find(*room, LocalPlayer()->number);
+    player.properties.Merge(changes);
+    if (IsOnline())
+        link->Send(request::SetPlayerProperties{changes});
+    Report(&Listener::PlayerPropertiesChanged, Player(player), changes);
+}
+
+void Client::SendEvent(std::uint8_t code, const std::string& text)
+{
+    if (room && IsOnline())
+        link->Send(request::SendEvent{code, text});
+}
+
+bool Client::IsOwner() const { return room && room->owner == LocalPlayer()->number; }
+
+const Player* Client::LocalPlayer() const
+{
+    return room ? &*std::ranges::find_if(room->players, &Player::isLocal) : nullptr;
+}
+
+double Client::ServerTime() const { return link->ServerTime(); }
+
+void Client::ReportFailure(void (Listener::*failed)(short, const std::string&), Refusal reason)
+{
+    Report(failed, static_cast<short>(reason), Message(reason));
+}
+
+void Client::EnterOfflineRoom(const std::string& name, const RoomOptions& options)
+{
+    room = Room{name, options.open, options.visible, 1, options.properties, {{1, userId, true}}};
+    Report(&Listener::JoinedRoom);
+}
+
+void Client::SetAccess(bool open, bool visible)
+{
+    room->open = open;
+    room->visible = visible;
+    if (IsOnline())
+        link->Send(request::SetAccess{open, visible});
+}
+
+} // namespace realtime

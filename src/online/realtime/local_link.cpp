@@ -1,0 +1,44 @@
+#include "online/realtime/rooms.h"
+
+namespace realtime {
+
+namespace {
+
+class LocalLink : public Link {
+public:
+    explicit LocalLink(Rooms& rooms) : rooms(rooms) {}
+    ~LocalLink() override { Close(); }
+
+    void Open(const std::string& userId) override
+    {
+        connection = rooms.Open(userId, [this](const News& news) { arrived.push_back(news); });
+    }
+
+    void Send(const Request& request) override { rooms.Take(connection, request); }
+
+    void Close() override
+    {
+        rooms.Close(connection);
+        arrived.clear();
+    }
+
+    std::vector<News> Receive() override
+    {
+        rooms.SignOfLife(connection);
+        rooms.Update();
+        return std::exchange(arrived, {});
+    }
+
+    double ServerTime() const override { return rooms.ServerTime(); }
+
+private:
+    Rooms& rooms;
+    int connection = 0;
+    std::vector<News> arrived;
+};
+
+} // namespace
+
+std::unique_ptr<Link> LinkTo(Rooms& rooms) { return std::make_unique<LocalLink>(rooms); }
+
+} // namespace realtime

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "online/realtime/client.h"
+#include "online/realtime/link.h"
+#include "online/realtime/rooms.h"
+
+#include <gmock/gmock.h>
+
+namespace realtime {
+
+/// A client that writes down what it hears.
+struct Device : Listener {
+    explicit Device(std::unique_ptr<Link> link) : client(std::move(link)) { client.Add(*this); }
+    Device(Rooms& rooms, const std::string& userId) : Device(LinkTo(rooms))
+    {
+        client.Connect(userId);
+        Frame();
+    }
+
+    /// What has been heard since the last time.
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    /// What is heard in the next frame.
+    std::vector<std::string> Frame()
+    {
+        heard.clear();
+        client.Dispatch();
+        return Heard();
+    }
+
+    std::vector<int> Players() const
+    {
+        std::vector<int> numbers;
+        for (const Player& player : client.CurrentRoom()->players)
+            numbers.push_back(player.number);
+        return numbers;
+    }
+    std::string Property(std::string_view key) const
+    {
+        const std::string* value = client.CurrentRoom()->properties.Find(key);
+        return value ? *value : "(none)";
+    }
+
+    Client client;
+
+private:
+    static std::string Text(const Player& player)
+    {
+        return std::to_string(player.number) + (player.isInactive ? " inactive" : "");
+    }
+    static std::string Text(const Properties& properties)
+    {
+        std::string text;
+        for (const auto& [key, value] : properties)
+            text += ' ' + key + '=' + value;
+        return text;
+    }
+
+    void Connected() override { heard.push_back("connected"); }
+    void ConnectedToMaster() override { heard.push_back("connected to master"); }
+    void AuthenticationFailed(const std::string& message) override { heard.push_back("not let in: " + message); }
+    void Disconnected(DisconnectCause cause) override { heard.push_back("disconnected: " + std::string(Name(cause))); }
+    void JoinedLobby() override { heard.push_back("joined lobby"); }
+    void CreatedRoom() override { heard.push_back("created room"); }
+    void CreateRoomFailed(short, const std::string& message) override { heard.push_back("create failed: " + message); }
+    void JoinedRoom() override { heard.push_back("joined room"); }
+    void JoinRoomFailed(short, const std::string& message) override { heard.push_back("join failed: " + message); }
+    void JoinRandomRoomFailed(short, const std::string& message) override
+    {
+        heard.push_back("random join failed: " + message);
+    }
+    void LeftRoom() override { heard.push_back("left room"); }
+    void PlayerEnteredRoom(const Player& player) override { heard.push_back("entered: " + Text(player)); }
+    void PlayerLeftRoom(const Player& player) override { heard.push_back("left: " + Text(player)); }
+    void OwnerChanged(const Player& owner) override { heard.push_back("owner: " + Text(owner)); }
+    void RoomPropertiesChanged(const Properties& changed) override { heard.push_back("room:" + Text(changed)); }
+    void PlayerPropertiesChanged(const Player& player, const Properties& changed) override
+    {
+        heard.push_back("player " + Text(player) + ":" + Text(changed));
+    }
+    void EventReceived(std::uint8_t code, const std::string& text) override
+    {
+        heard.push_back("event " + std::to_string(code) + ": " + text);
+    }
+
+    std::vector<std::string> heard;
+};
+
+/// Rooms whose time the test moves.
+struct RoomsTest : testing::Test {
+    double now = 100;
+    Rooms rooms{[this] { return now; }};
+
+    /// The first device creates the room and the others join it, all in the order given.
+    void Meet(std::vector<Device*> devices, RoomOptions options = {})
+    {
+        options.maxPlayers = static_cast<int>(devices.size());
+        devices.front()->client.CreateRoom("sea", options);
+        devices.front()->Frame();
+        for (std::size_t i = 1; i < devices.size(); ++i) {
+            devices[i]->client.JoinRandomRoom({}, options.maxPlayers);
+            devices[i]->Frame();
+        }
+        for (Device* device : devices)
+            device->Frame();
+    }
+};
+
+} // namespace realtime

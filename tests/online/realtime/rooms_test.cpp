@@ -1,0 +1,328 @@
+#include "online/realtime/device.h"
+
+namespace realtime {
+namespace {
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Pair;
+
+const RoomOptions lasting{.playerLifetime = 60s, .emptyRoomLifetime = 60s};
+
+TEST_F(RoomsTest, ARandomJoinTakesOnlyARoomThatFits)
+{
+    const RoomOptions waiting{.properties = {{"0", "False"}, {"Pool", "a"}, {"5", "fleet"}},
+                              .listedKeys = {"0", "Pool"}};
+    using Change = void (*)(Client & host);
+    struct {
+        const char* name;
+        Properties expected;
+        Change change;
+        bool fits;
+    } const cases[] = {
+        {"no wishes", {}, [](Client&) {}, true},
+        {"every listed property equal", {{"0", "False"}, {"Pool", "a"}}, [](Client&) {}, true},
+        {"another value", {{"0", "False"}, {"Pool", "b"}}, [](Client&) {}, false},
+        {"an absent property", {{"Level", "1"}}, [](Client&) {}, false},
+        {"a property that is not listed", {{"5", "fleet"}}, [](Client&) {}, false},
+        {"a value changed since",
+         {{"0", "False"}},
+         [](Client& host) {
+             host.SetRoomProperties({{"0", "True"}});
+         },
+         false},
+        {"closed", {}, [](Client& host) { host.SetOpen(false); }, false},
+        {"hidden", {}, [](Client& host) { host.SetVisible(false); }, false},
+        {"nobody there but an inactive player", {}, [](Client& host) { host.LeaveRoom(true); }, false},
+    };
+    for (const auto& [name, expected, change, fits] : cases) {
+        SCOPED_TRACE(name);
+        Rooms own([this] { return now; });
+        RoomOptions options = waiting;
+        options.playerLifetime = options.emptyRoomLifetime = 60s;
+        Device host(own, "host"), guest(own, "guest");
+        host.client.CreateRoom("sea", options);
+        host.Frame();
+        change(host.client);
+        guest.client.JoinRandomRoom(expected);
+        guest.Frame();
+        EXPECT_EQ(guest.client.IsInRoom(), fits);
+    }
+}
+
+TEST_F(RoomsTest, ARandomJoinPrefersTheFullestRoomThenTheOldest)
+{
+    const RoomOptions forThree{.maxPlayers = 3, .playerLifetime = 60s, .emptyRoomLifetime = 60s};
+    std::list<Device> hosts;
+    for (const char* name : {"old", "young", "youngest"}) {
+        hosts.emplace_back(rooms, name).client.CreateRoom(name, forThree);
+        hosts.back().Frame();
+    }
+    std::list<Device> guests;
+    const auto roomOfNext = [&](const std::string& userId) {
+        Device& guest = guests.emplace_back(rooms, userId);
+        guest.client.JoinRandomRoom({}, 3);
+        guest.Frame();
+        return guest.client.IsInRoom() ? guest.client.CurrentRoom()->name : "(none)";
+    };
+    EXPECT_EQ(roomOfNext("a"), "old");
+    EXPECT_EQ(roomOfNext("b"), "old") << "the fullest with a free seat";
+    EXPECT_EQ(roomOfNext("young"), "youngest") << "never where the same user sits";
+    EXPECT_EQ(roomOfNext("c"), "youngest");
+    EXPECT_EQ(roomOfNext("d"), "young");
+
+    guests.back().client.LeaveRoom(true);
+    EXPECT_EQ(roomOfNext("e"), "young");
+    EXPECT_EQ(roomOfNext("f"), "(none)") << "an inactive player's seat is taken";
+}
+
+TEST_F(RoomsTest, AJoinerGetsEverythingSoFarThenEveryChangeInOrder)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    anna.client.CreateRoom("sea", {.properties = {{"0", "False"}}});
+    anna.Frame();
+    anna.client.SetPlayerProperties({{"1", "Anna"}});
+    anna.client.SetRoomProperties({{"1", "anna"}, {"0", "True"}});
+
+    omid.client.JoinRandomRoom({});
+    anna.client.SetRoomProperties({{"3", "2"}});
+    anna.client.SendEvent(1, "[19,27]");
+    anna.client.SetPlayerProperties({{"2", "7"}});
+    anna.client.SetRoomProperties({{"3", "4"}});
+    anna.client.SetOpen(false);
+    EXPECT_THAT(omid.Frame(),
+                ElementsAre("joined room", "room: 3=2", "event 1: [19,27]", "player 1: 2=7", "room: 3=4"));
+    const Properties& properties = omid.client.CurrentRoom()->properties;
+    EXPECT_THAT(std::vector(properties.begin(), properties.end()),
+                ElementsAre(Pair("0", "True"), Pair("1", "anna"), Pair("3", "4")));
+    EXPECT_EQ(omid.client.CurrentRoom()->Find(1)->properties, (Properties{{"1", "Anna"}, {"2", "7"}}));
+    EXPECT_FALSE(omid.client.CurrentRoom()->open);
+    EXPECT_EQ(omid.client.LocalPlayer()->number, 2);
+    EXPECT_THAT(anna.Frame(), ElementsAre("entered: 2")) << "and nothing of what it wrote itself";
+}
+
+TEST_F(RoomsTest, OfTwoWritesToOneKeyBothEndsKeepTheSame)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    Meet({&anna, &omid});
+    anna.client.SetRoomProperties({{"17", "1"}});
+    omid.client.SetRoomProperties({{"17", "2"}});
+    EXPECT_THAT(anna.Frame(), ElementsAre("room: 17=2"));
+    EXPECT_THAT(omid.Frame(), ElementsAre("room: 17=1")) << "each hears of the other's";
+    EXPECT_EQ(anna.Property("17"), "2");
+    EXPECT_EQ(omid.Property("17"), "2");
+
+    anna.client.SetRoomProperties({{"17", "3"}});
+    omid.Frame();
+    EXPECT_EQ(omid.Property("17"), "3");
+}
+
+TEST_F(RoomsTest, APlayerWhoLeavesInactiveComesBackToTheSameSeat)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    Meet({&anna, &omid}, lasting);
+    omid.client.SetPlayerProperties({{"1", "Omid"}});
+    omid.client.LeaveRoom(true);
+    omid.client.Disconnect();
+    EXPECT_THAT(anna.Frame(), ElementsAre("player 2: 1=Omid", "left: 2 inactive")) << "once";
+    EXPECT_THAT(anna.Players(), ElementsAre(1, 2));
+    anna.client.SetRoomProperties({{"13", "turn"}});
+
+    now += 60;
+    omid.client.Connect("omid");
+    omid.Frame();
+    omid.client.RejoinRoom("sea");
+    EXPECT_THAT(omid.Frame(), ElementsAre("joined room"));
+    EXPECT_EQ(omid.client.LocalPlayer()->number, 2);
+    EXPECT_EQ(omid.client.LocalPlayer()->properties, (Properties{{"1", "Omid"}}));
+    EXPECT_EQ(omid.Property("13"), "turn");
+    EXPECT_THAT(anna.Frame(), ElementsAre("entered: 2"));
+    EXPECT_FALSE(anna.client.CurrentRoom()->Find(2)->isInactive);
+}
+
+TEST_F(RoomsTest, ASeatIsFreeAgainAfterItsTimeWithoutAWord)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
+    Meet({&anna, &omid}, lasting);
+    omid.client.LeaveRoom(true);
+    anna.Frame();
+    for (int second = 0; second <= 60; ++second) {
+        ++now;
+        EXPECT_THAT(anna.Frame(), IsEmpty());
+        omid.Frame();
+        sara.Frame();
+    }
+    EXPECT_THAT(anna.Players(), ElementsAre(1));
+    omid.client.RejoinRoom("sea");
+    EXPECT_THAT(omid.Frame(), ElementsAre("join failed: There is no seat for this user"));
+    sara.client.JoinRandomRoom({});
+    sara.Frame();
+    EXPECT_EQ(sara.client.LocalPlayer()->number, 3) << "a number is never given twice";
+    anna.Frame();
+    EXPECT_THAT(anna.Players(), ElementsAre(1, 3));
+}
+
+TEST_F(RoomsTest, LeavingForGoodKeepsNoSeat)
+{
+    for (const bool becomeInactive : {false, true}) {
+        Rooms own([this] { return now; });
+        Device anna(own, "anna"), omid(own, "omid");
+        anna.client.CreateRoom("sea", becomeInactive ? RoomOptions{} : lasting);
+        omid.client.JoinRandomRoom({});
+        omid.Frame();
+        anna.Frame();
+        omid.client.LeaveRoom(becomeInactive);
+        EXPECT_THAT(anna.Frame(), ElementsAre("left: 2"));
+        EXPECT_THAT(anna.Players(), ElementsAre(1));
+        omid.client.RejoinRoom("sea");
+        EXPECT_THAT(omid.Frame(), ElementsAre("left room", "join failed: There is no seat for this user"));
+    }
+}
+
+TEST_F(RoomsTest, ASilentClientIsTakenForAway)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    Meet({&anna, &omid}, lasting);
+    now += 3600;
+    EXPECT_THAT(anna.Frame(), IsEmpty()) << "the whole process slept";
+    omid.Frame();
+    for (int second = 0; second < Rooms::silenceLimit; ++second) {
+        now += 1;
+        EXPECT_THAT(anna.Frame(), IsEmpty());
+    }
+    now += 0.5;
+    EXPECT_THAT(anna.Frame(), ElementsAre("left: 2 inactive"));
+    EXPECT_THAT(anna.Frame(), IsEmpty());
+
+    EXPECT_TRUE(omid.client.IsInRoom()) << "it does not know yet";
+    omid.client.SetRoomProperties({{"7", "late shot"}});
+    EXPECT_THAT(anna.Frame(), IsEmpty());
+    EXPECT_THAT(omid.Frame(), ElementsAre("disconnected: ClientTimeout"));
+
+    omid.client.Connect("omid");
+    omid.Frame();
+    omid.client.RejoinRoom("sea");
+    EXPECT_THAT(omid.Frame(), ElementsAre("joined room"));
+    EXPECT_EQ(omid.Property("7"), "(none)");
+}
+
+TEST_F(RoomsTest, TheLowestActivePlayerInheritsTheRoomForGood)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
+    Meet({&anna, &omid, &sara}, lasting);
+    omid.client.SetOpen(false);
+    EXPECT_TRUE(omid.client.CurrentRoom()->open) << "only the owner may";
+
+    anna.client.LeaveRoom(true);
+    EXPECT_THAT(omid.Frame(), ElementsAre("left: 1 inactive", "owner: 2"));
+    EXPECT_THAT(sara.Frame(), ElementsAre("left: 1 inactive", "owner: 2"));
+    EXPECT_TRUE(omid.client.IsOwner());
+
+    anna.client.RejoinRoom("sea");
+    anna.Frame();
+    EXPECT_FALSE(anna.client.IsOwner());
+    EXPECT_THAT(sara.Frame(), ElementsAre("entered: 1"));
+
+    omid.client.LeaveRoom(true);
+    EXPECT_THAT(anna.Frame(), ElementsAre("left: 2 inactive", "owner: 1"));
+}
+
+TEST_F(RoomsTest, WhoReturnsFirstToAnEmptyRoomOwnsIt)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    Meet({&anna, &omid}, lasting);
+    omid.client.LeaveRoom(true);
+    anna.client.LeaveRoom(true);
+    omid.client.RejoinRoom("sea");
+    omid.Frame();
+    EXPECT_TRUE(omid.client.IsOwner());
+    EXPECT_TRUE(omid.client.CurrentRoom()->Find(1)->isInactive);
+    anna.client.RejoinRoom("sea");
+    anna.Frame();
+    EXPECT_FALSE(anna.client.IsOwner());
+}
+
+TEST_F(RoomsTest, ARejoinReplacesAConnectionStillThoughtAlive)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    Meet({&anna, &omid}, lasting);
+    Device again(rooms, "anna");
+    again.client.RejoinRoom("sea");
+    EXPECT_THAT(again.Frame(), ElementsAre("joined room"));
+    EXPECT_EQ(again.client.LocalPlayer()->number, 1);
+    EXPECT_TRUE(again.client.IsOwner()) << "the seat was never empty";
+    EXPECT_THAT(omid.Frame(), ElementsAre("entered: 1"));
+    EXPECT_THAT(anna.Frame(), ElementsAre("disconnected: DisconnectByServerLogic"));
+    EXPECT_THAT(omid.Frame(), IsEmpty());
+}
+
+TEST_F(RoomsTest, AnEmptyRoomLastsItsLifetime)
+{
+    for (const auto& [away, isThere] : {std::pair{60.0, true}, {60.1, false}}) {
+        Rooms own([this] { return now; });
+        Device anna(own, "anna");
+        anna.client.CreateRoom("sea", {.playerLifetime = 1h, .emptyRoomLifetime = 60s});
+        anna.Frame();
+        anna.client.Disconnect();
+        now += away;
+        anna.client.Connect("anna");
+        anna.Frame();
+        anna.client.RejoinRoom("sea");
+        anna.Frame();
+        EXPECT_EQ(anna.client.IsInRoom(), isThere);
+    }
+}
+
+TEST_F(RoomsTest, TwoDevicesPlayThroughAnInterruptionAndAgree)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    RoomOptions options = lasting;
+    options.properties = {{"0", "False"}};
+    options.listedKeys = {"0"};
+    anna.client.JoinRandomRoom(options.properties);
+    EXPECT_THAT(anna.Frame(), ElementsAre("random join failed: No open room fits"));
+    anna.client.CreateRoom("sea", options);
+    anna.Frame();
+    omid.client.JoinRandomRoom(options.properties);
+    EXPECT_THAT(omid.Frame(), ElementsAre("joined room"));
+    EXPECT_THAT(anna.Frame(), ElementsAre("entered: 2"));
+
+    anna.client.SetRoomProperties({{"0", "True"}, {"5", "fleet 1"}});
+    omid.client.SetRoomProperties({{"6", "fleet 2"}});
+    anna.client.SetRoomProperties({{"13", "turn 1"}});
+    EXPECT_DOUBLE_EQ(anna.client.ServerTime(), omid.client.ServerTime());
+    anna.client.SendEvent(1, "[18]");
+    anna.client.SetRoomProperties({{"7", "shot"}});
+    EXPECT_THAT(omid.Frame(),
+                ElementsAre("room: 0=True 5=fleet 1", "room: 13=turn 1", "event 1: [18]", "room: 7=shot"));
+    EXPECT_THAT(anna.Frame(), ElementsAre("room: 6=fleet 2"));
+
+    anna.client.LeaveRoom(true);
+    anna.client.Disconnect();
+    EXPECT_THAT(omid.Frame(), ElementsAre("left: 1 inactive", "owner: 2"));
+    omid.client.SetRoomProperties({{"13", "turn 2"}});
+    anna.client.Connect("anna");
+    anna.Frame();
+    anna.client.RejoinRoom("sea");
+    anna.Frame();
+    omid.Frame();
+    omid.client.SetRoomProperties({{"14", "True"}, {"15", "2"}});
+    anna.Frame();
+
+    const Room& first = *anna.client.CurrentRoom();
+    const Room& second = *omid.client.CurrentRoom();
+    EXPECT_EQ(first.properties, second.properties);
+    EXPECT_EQ(first.properties,
+              (Properties{{"0", "True"},
+                          {"5", "fleet 1"},
+                          {"6", "fleet 2"},
+                          {"13", "turn 2"},
+                          {"7", "shot"},
+                          {"14", "True"},
+                          {"15", "2"}}));
+    EXPECT_EQ(first.owner, second.owner);
+}
+
+} // namespace
+} // namespace realtime
