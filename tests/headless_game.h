@@ -5,6 +5,8 @@
 #include "online/realtime/rooms.h"
 #include "platform/headless.h"
 
+#include <cmath>
+
 /// The device of a game in a test.
 struct HeadlessDevice {
     MemoryPreferences preferences;
@@ -27,7 +29,7 @@ struct HeadlessGame {
 
     void Frame(float seconds = frame)
     {
-        device.clock.now += std::chrono::milliseconds(static_cast<int>(seconds * 1000));
+        device.clock.now += std::chrono::microseconds(std::lround(seconds * 1e6));
         controller.Frame(seconds);
     }
 

@@ -1,0 +1,86 @@
+#include "bot/components.h"
+#include "match/match_game.h"
+#include "weapons/components.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+namespace {
+
+struct FiringTest : testing::Test, MatchGame {
+    FiringTest()
+    {
+        weapon.Set<CurrentWeapon>();
+        weapon.Set<BotCurrentWeapon>();
+        PlayerWith(2).Set<Bot>();
+    }
+
+    void Fire(std::vector<int> tiles)
+    {
+        for (const Entity tile : app.game.With<TileSelected>())
+            tile.Clear<TileSelected>();
+        for (const int tile : tiles)
+            GetTile<OtherPlayerTile>(app.game, tile).Set<TileSelected>();
+        weapon.Clear<WeaponUsed>();
+        app.game.Create().Set<FireButton>();
+        Frame();
+    }
+
+    std::vector<FiredTilesData> Shots()
+    {
+        std::vector<FiredTilesData> shots;
+        for (const Entity shot : app.game.With<FiredTiles>())
+            shots.push_back(shot.Get<FiredTiles>().value);
+        return shots;
+    }
+
+    const Entity weapon = app.game.Create();
+};
+
+TEST_F(FiringTest, PlayerFiresAtTheTilesUnderTheAim)
+{
+    GiveTurn(1, 3);
+    Fire({18, 19, 26});
+    EXPECT_THAT(Shots(), ElementsAre(FiredTilesData{.receiverId = 2, .senderId = 1, .tilesId = {18, 19, 26}}));
+    EXPECT_TRUE(weapon.Has<WeaponUsed>());
+}
+
+TEST_F(FiringTest, BotFiresAtThePlayersBoard)
+{
+    GiveTurn(2, 3);
+    GetTile<SelfPlayerTile>(app.game, 5).Set<FireConfirmed>();
+    app.game.Create().Set<BotFire>();
+    Frame();
+    EXPECT_THAT(Shots(), ElementsAre(FiredTilesData{.receiverId = 1, .senderId = 2, .tilesId = {5}}));
+    EXPECT_TRUE(weapon.Has<WeaponUsed>());
+}
+
+TEST_F(FiringTest, NothingIsFiredWithoutTheTurnOrWithoutAnAim)
+{
+    GiveTurn(2, 3);
+    Fire({18});
+    GiveTurn(1, 3);
+    Fire({});
+    EXPECT_TRUE(Shots().empty());
+}
+
+TEST_F(FiringTest, NoMoreShotsThanTheTurnHasActionsThoseOnTheirWayCounted)
+{
+    GiveTurn(1, 3);
+    Fire({18});
+    Fire({19});
+    GiveTurn(1, 2); // the room has taken in the first
+    Fire({20});
+    Fire({21});
+    EXPECT_EQ(Shots().size(), 3);
+    EXPECT_FALSE(weapon.Has<WeaponUsed>());
+
+    GiveTurn(2, 3);
+    Frame();
+    GiveTurn(1, 3);
+    Fire({22});
+    EXPECT_EQ(Shots().size(), 4);
+}
+
+} // namespace

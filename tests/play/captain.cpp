@@ -1,0 +1,63 @@
+#include "play/captain.h"
+
+#include "board/input.h"
+#include "board/lookup.h"
+#include "match/components.h"
+
+void Captain::Search()
+{
+    InputService input(app);
+    input.InstantiateBoardSetUp();
+    Frame();
+    input.RandomButton();
+    for (int frames = 0; frames < 10; ++frames)
+        Frame(); // the ships find their places
+    input.StartButton();
+}
+
+void Captain::Act()
+{
+    const Entity self = app.game.Holder<SelfPlayer>();
+    if (!self.Has<Turn, ShotsLeft>())
+        return;
+    thought += frame;
+    const bool isShotOnItsWay = self.Get<ShotsLeft>().value < self.Get<Turn>().value;
+    if (!isHasty && (isShotOnItsWay || thought < pace))
+        return;
+    thought = 0;
+    InputService input(app);
+    input.AimAt(PositionOf(ChooseTarget()));
+    input.FireButton();
+}
+
+int Captain::ChooseTarget()
+{
+    const TileSet shot = DestroyedTiles<OtherPlayerTile>(app.game);
+    for (const Entity tile : app.game.With<OtherPlayerTile, ShipMarker, Destroyed>()) {
+        if (GetShip<OtherPlayerShip>(app.game, tile.Get<ShipMarker>().value).Has<Destroyed>())
+            continue;
+        const auto [row, column] = IDToIndex(tile.Get<TileId>().value);
+        for (const BoardIndex next :
+             {BoardIndex{row, column + 1}, {row, column - 1}, {row + 1, column}, {row - 1, column}})
+            if (InRange(next) && !shot[IndexToID(next)])
+                return IndexToID(next);
+    }
+    int tile = mind.Below(GameConfig::TileCount);
+    while (shot[tile])
+        tile = mind.Below(GameConfig::TileCount);
+    return tile;
+}
+
+bool Port::Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit)
+{
+    for (float passed = 0; !done(); passed += HeadlessGame::frame) {
+        if (passed >= limit)
+            return false;
+        seconds += HeadlessGame::frame;
+        for (Captain* captain : captains) {
+            captain->Act();
+            captain->Frame();
+        }
+    }
+    return true;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "headless_game.h"
+
+#include <functional>
+#include <initializer_list>
+
+/// A game and somebody who plays it through its controls: with the default weapon, next to a hit while there is one,
+/// anywhere otherwise.
+struct Captain : HeadlessGame {
+    explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(rooms, seed), mind(seed) {}
+
+    /// Deals a fleet and presses start.
+    void Search();
+
+    /// What the captain does between two frames.
+    void Act();
+
+    float pace = 0.5f;    ///< seconds to think before each shot
+    bool isHasty = false; ///< fires at once, whether the last shot has arrived or not
+
+private:
+    int ChooseTarget();
+
+    Random mind;
+    float thought = 0;
+};
+
+/// Where the games of one test meet. Their time passes alike.
+struct Port {
+    /// Lets all play until `done`, or until the seconds have passed. Tells whether it was done.
+    bool Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit);
+
+    double seconds = 0;
+    realtime::Rooms rooms{[this] { return seconds; }};
+};

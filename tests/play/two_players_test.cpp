@@ -1,0 +1,129 @@
+#include "play/captain.h"
+
+#include "board/input.h"
+#include "board/lookup.h"
+#include "board/side.h"
+#include "match/components.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// What a device knows of a player's side at the end.
+struct Outcome {
+    TileSet shot;
+    std::vector<int> sunk;
+
+    bool operator==(const Outcome&) const = default;
+};
+
+template <class Side>
+Outcome OutcomeOf(Context& game)
+{
+    Outcome outcome{.shot = DestroyedTiles<typename Side::Tile>(game)};
+    for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
+        if (GetShip<typename Side::Ship>(game, ship).template Has<Destroyed>())
+            outcome.sunk.push_back(ship);
+    return outcome;
+}
+
+/// Two devices on one match.
+struct TwoPlayers : Port {
+    explicit TwoPlayers(std::uint32_t seed) : one(rooms, seed), two(rooms, seed + 1000) {}
+
+    bool Begin()
+    {
+        one.Search();
+        Play([&] { return one.app.realtime.IsInRoom(); }, 1);
+        two.Search();
+        return Play([&] { return first.Has<Turn>() && second.Has<Turn>(); }, 20);
+    }
+
+    bool End()
+    {
+        return Play([&] { return IsOver(first) && IsOver(second); }, 1200);
+    }
+
+    bool Play(const std::function<bool()>& done, float limit) { return Port::Play({&one, &two}, done, limit); }
+
+    static bool IsOver(const Context& game) { return game.Has<Winner>() || game.Has<Loser>(); }
+
+    Captain one, two;
+    Context &first = one.app.game, &second = two.app.game;
+};
+
+void ExpectAgreement(TwoPlayers& match)
+{
+    EXPECT_EQ(OutcomeOf<SelfSide>(match.first), OutcomeOf<OtherSide>(match.second));
+    EXPECT_EQ(OutcomeOf<OtherSide>(match.first), OutcomeOf<SelfSide>(match.second));
+    EXPECT_EQ(match.first.Has<Winner>(), match.second.Has<Loser>());
+    EXPECT_EQ(match.second.Has<Winner>(), match.first.Has<Loser>());
+    EXPECT_NE(match.first.Has<Winner>(), match.second.Has<Winner>());
+}
+
+TEST(TwoPlayersTest, BothDevicesAgreeOnEveryMatch)
+{
+    for (std::uint32_t seed = 0; seed < 20; ++seed) {
+        SCOPED_TRACE(seed);
+        TwoPlayers match(seed);
+        match.one.isHasty = seed % 2;
+        match.two.isHasty = seed % 3 == 1;
+        ASSERT_TRUE(match.Begin());
+        ASSERT_TRUE(match.End());
+        ExpectAgreement(match);
+    }
+}
+
+TEST(TwoPlayersTest, PlayersTakeTurnsOfThreeShots)
+{
+    using Step = std::pair<int, int>; // player, actions left
+    std::vector<Step> steps[2];
+    TwoPlayers match(1);
+    Subscription listeners[2];
+    for (int device = 0; device < 2; ++device)
+        listeners[device] =
+            (device ? match.second : match.first).OnAdded<Turn>([&, device](Entity player, const Turn& turn) {
+                steps[device].emplace_back(player.Get<PlayerID>().value, turn.value);
+            });
+    ASSERT_TRUE(match.Begin());
+    ASSERT_TRUE(match.End());
+
+    EXPECT_EQ(steps[0], steps[1]);
+    ASSERT_GT(steps[0].size(), 12u);
+    for (std::size_t i = 1; i < steps[0].size(); ++i) {
+        const auto [player, actions] = steps[0][i - 1];
+        EXPECT_EQ(steps[0][i], actions > 1 ? Step(player, actions - 1) : Step(OpponentOf(player), 3));
+    }
+}
+
+TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
+{
+    TwoPlayers match(1);
+    ASSERT_TRUE(match.Begin());
+    match.Play([] { return false; }, 5);
+    InputService(match.two.app).QuiteGame();
+    ASSERT_TRUE(match.End());
+    EXPECT_TRUE(match.first.Has<Winner>());
+    ExpectAgreement(match);
+}
+
+TEST(TwoPlayersTest, WhoStaysWinsWhenTheOtherNeverReturns)
+{
+    for (const bool ownerLeaves : {true, false}) {
+        SCOPED_TRACE(ownerLeaves);
+        TwoPlayers match(1);
+        ASSERT_TRUE(match.Begin());
+        Captain& gone = ownerLeaves ? match.one : match.two;
+        Captain& stays = ownerLeaves ? match.two : match.one;
+        gone.app.realtime.Disconnect();
+        const float wait = std::chrono::duration<float>(stays.app.photonConfigs.emptyRoomTTL).count();
+        match.Port::Play(
+            {&stays}, [] { return false; }, wait - 5);
+        EXPECT_FALSE(stays.app.game.Has<Winner>());
+        match.Port::Play(
+            {&stays}, [] { return false; }, 6);
+        EXPECT_TRUE(stays.app.game.Has<Winner>());
+    }
+}
+
+} // namespace
