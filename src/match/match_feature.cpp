@@ -82,5 +82,6 @@ Feature MatchFeature(App& app)
         .On<ChangePlayerStreakSystem>(game.Added<Winner>(), game.Added<Loser>())
         .On<DecreaseTurnSystem>(game.Added<FireRoomPropertiesFromPhoton>())
         .On<CleanUpGameSystem>(game.Added<CleanUpGame>())
-        .On<ShowResultSystem>(game.Added<Winner>(), game.Added<Loser>());
+        .On<WaitForSinking_Result_System>(game.Added<Winner>(), game.Added<Loser>())
+        .On<ShowResult_TimeOut_System>(game.Added<TimeOut>());
 }

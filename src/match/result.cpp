@@ -3,9 +3,18 @@
 #include "match/components.h"
 #include "match/rules.h"
 #include "match/systems.h"
+#include "match/timers.h"
 #include "player/player_prefs_keys.h"
 
 #include <algorithm>
+
+namespace {
+
+// The board stays until the last ship has gone down.
+constexpr std::string_view LastSinking = "LastSinking";
+constexpr float SinkingSeconds = 1.5f;
+
+} // namespace
 
 void PlayerStreakInitSystem(App& app, const Entities&)
 {
@@ -26,7 +35,15 @@ void ShowHealthyShipsSystem(App& app, const Entities&)
         ship.Set<SitOnBoardView>();
 }
 
-void ShowResultSystem(App& app, const Entities& players)
+void WaitForSinking_Result_System(App& app, const Entities&)
 {
-    app.navigator.Send("GameBoard", players.front().Has<Winner>() ? "Winner" : "Loser");
+    const bool isFleetSunk = app.game.With<SelfPlayerShip, Without<Destroyed>>().empty() ||
+        app.game.With<OtherPlayerShip, Without<Destroyed>>().empty();
+    StartTimer(app.game, LastSinking, isFleetSunk ? SinkingSeconds : 0);
+}
+
+void ShowResult_TimeOut_System(App& app, const Entities& timers)
+{
+    if (TakeTimer(app.game, timers, LastSinking))
+        app.navigator.Send("GameBoard", app.game.Has<Winner>() ? "Winner" : "Loser");
 }

@@ -22,4 +22,5 @@ System IsMatchFinishedSystem;
 System PlayerStreakInitSystem;
 System ChangePlayerStreakSystem;
 System ShowHealthyShipsSystem;
-System ShowResultSystem;
+System WaitForSinking_Result_System;
+System ShowResult_TimeOut_System;

@@ -7,11 +7,19 @@
 void Captain::Search()
 {
     InputService input(app);
-    input.InstantiateBoardSetUp();
-    Frame();
+    if (app.navigator.Current() == screens::Loading)
+        app.navigator.Send("Loading", "Finished");
+    if (app.navigator.Current() == screens::MainMenu)
+        input.CheckSelectedIsland();
+    else
+        input.PlayAgainSelected();
+    const auto wait = [this] { // for a screen, and for the ships to find their places
+        for (int frames = 0; frames < 10; ++frames)
+            Frame();
+    };
+    wait();
     input.RandomButton();
-    for (int frames = 0; frames < 10; ++frames)
-        Frame(); // the ships find their places
+    wait();
     input.StartButton();
 }
 

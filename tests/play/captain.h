@@ -10,7 +10,7 @@
 struct Captain : HeadlessGame {
     explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(rooms, seed), mind(seed) {}
 
-    /// Deals a fleet and presses start.
+    /// From the first screen, the menu or a result: deals a fleet and presses start.
     void Search();
 
     /// What the captain does between two frames.

@@ -96,6 +96,23 @@ TEST(TwoPlayersTest, PlayersTakeTurnsOfThreeShots)
     }
 }
 
+TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
+{
+    TwoPlayers match(1);
+    for (int round = 0; round < 3; ++round) {
+        SCOPED_TRACE(round);
+        ASSERT_TRUE(match.Begin());
+        ASSERT_TRUE(match.End());
+        ExpectAgreement(match);
+        for (const Captain* captain : {&match.one, &match.two})
+            EXPECT_EQ(captain->app.navigator.Current(), screens::GameBoard) << "the last ship is still sinking";
+        match.Play([] { return false; }, 2);
+        for (const Captain* captain : {&match.one, &match.two})
+            EXPECT_EQ(captain->app.navigator.Current(),
+                      captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
+    }
+}
+
 TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
 {
     TwoPlayers match(1);
