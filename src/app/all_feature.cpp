@@ -40,5 +40,6 @@ Feature LogicFeature(App& app)
         .Include(ShowWeaponsFeature(app))
         .Include(ShipFeature(app))
         .Include(TileFeature(app))
-        .Include(MatchFeature(app));
+        .Include(MatchFeature(app))
+        .Include(PhotonEventFeature(app));
 }

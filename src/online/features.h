@@ -20,6 +20,9 @@ Feature FakeOnlineFeature(App& app);
 /// for an animation. Runs after `PhotonFeature`.
 Feature MatchFoundFeature(App& app);
 
+/// Each player's aim on the other's board, while it moves. Runs after the match.
+Feature PhotonEventFeature(App& app);
+
 /// Tells the room what this device has to say of the match. Runs after the match, and publishes what a frame decided.
 Feature SetRoomPropertiesFeature(App& app);
 

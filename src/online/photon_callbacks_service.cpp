@@ -7,13 +7,6 @@
 
 #include <spdlog/spdlog.h>
 
-namespace {
-
-/// The event that shows the other player's aim.
-constexpr std::uint8_t Selected = 1;
-
-} // namespace
-
 PhotonCallbacksService::PhotonCallbacksService(realtime::Client& client, Context& game) : client(client), game(game)
 {
     client.Add(*this);
@@ -120,7 +113,7 @@ void PhotonCallbacksService::PlayerPropertiesChanged(
 
 void PhotonCallbacksService::EventReceived(std::uint8_t code, const std::string& text)
 {
-    if (code != Selected)
+    if (code != PhotonEventCodes::Selected)
         return;
     if (auto tiles = ParseTiles(text)) {
         game.Create().Set<CleanPrevoiusSelectedTiles>();

@@ -1,0 +1,46 @@
+#include "app/app.h"
+#include "board/lookup.h"
+#include "ecs/feature.h"
+#include "match/components.h"
+#include "match/rules.h"
+#include "online/components.h"
+#include "online/features.h"
+#include "online/room_values.h"
+#include "weapons/components.h"
+#include "weapons/placement.h"
+
+namespace {
+
+void SendSelectedTilesToPhotonSystem(App& app, const Entities&)
+{
+    if (const Entity weapon = app.game.Holder<CurrentWeapon>())
+        app.realtime.SendEvent(PhotonEventCodes::Selected,
+            ToJson(TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value)));
+}
+
+void CleanPreviousSelectedTilesPhotonSystem(App& app, const Entities&)
+{
+    for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())
+        tile.Clear<TileSelected>();
+}
+
+void ShowNewSelectedTilesPhotonSystem(App& app, const Entities& aims)
+{
+    const Entity self = app.game.Holder<SelfPlayer>();
+    if (!self || self.Has<Turn>() || IsRestoring(app.game))
+        return;
+    for (const int id : aims[aims.size() - 1].Get<ShowNewSelectedTiles>().value)
+        if (const Entity tile = GetTile<SelfPlayerTile>(app.game, id))
+            tile.Set<TileSelected>();
+}
+
+} // namespace
+
+Feature PhotonEventFeature(App& app)
+{
+    Context& game = app.game;
+    return Feature(app)
+        .On<SendSelectedTilesToPhotonSystem>(game.Added<ShowWeaponTiles>().With<ForPlayer>())
+        .On<CleanPreviousSelectedTilesPhotonSystem>(game.Added<CleanPrevoiusSelectedTiles>())
+        .On<ShowNewSelectedTilesPhotonSystem>(game.Added<ShowNewSelectedTiles>());
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "app/app.h"
+#include "app/components.h"
+#include "board/components.h"
+#include "ecs/feature.h"
+#include "headless_game.h"
+#include "match/components.h"
+#include "match/features.h"
+#include "online/components.h"
+#include "online/features.h"
+#include "online/room_properties.h"
+#include "progression/features.h"
+
+/// A game with its way to the rooms and what it makes of them, without boards, weapons and shots.
+struct OnlineGame {
+    explicit OnlineGame(realtime::Rooms& rooms, std::uint32_t seed = 1)
+        : app(device, realtime::LinkTo(rooms), Random(seed))
+    {
+        systems.Start();
+    }
+
+    void Frame(float seconds = 1 / 60.f)
+    {
+        device.clock.now += std::chrono::milliseconds(int(seconds * 1000));
+        app.frameTime = seconds;
+        app.realtime.Dispatch();
+        systems.Run();
+        for (Context* context : {&app.game, &app.core}) {
+            context->Tell();
+            context->EndFrame();
+        }
+    }
+
+    void Frames(int count)
+    {
+        while (count--)
+            Frame();
+    }
+
+    /// The player has placed a fleet and pressed start.
+    void Search();
+
+    Entity Player(int id) { return app.game.Find<PlayerID>(id); }
+
+    std::string Room(std::string_view key)
+    {
+        const std::string* value = GetRoomProperty(app, key);
+        return value ? *value : "none";
+    }
+
+    HeadlessDevice device;
+    App app;
+    Feature systems = Feature(app)
+                          .Include(TimerFeature(app))
+                          .Include(KorvaneMapFeature(app))
+                          .Include(CreateComponentsFromRoomPropertiesFeature(app))
+                          .Include(PhotonPlayerPropertyFeature(app))
+                          .Include(PhotonFeature(app))
+                          .Include(FakeOnlineFeature(app))
+                          .Include(SetRoomPropertiesFeature(app))
+                          .Include(CancelMatchMakingFeature(app));
+};
+
+/// Rooms whose time the test moves.
+struct TestRooms {
+    double now = 1000;
+    realtime::Rooms rooms{[this] { return now; }};
+};

@@ -1,0 +1,159 @@
+#include "online/online_game.h"
+
+#include "online/fake_opponents.h"
+#include "player/components.h"
+#include "progression/components.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+struct PhotonFeatureTest : testing::Test, TestRooms {
+    OnlineGame one{rooms, 1};
+    OnlineGame two{rooms, 2};
+
+    void Frames(int count)
+    {
+        while (count--) {
+            one.Frame();
+            two.Frame();
+        }
+    }
+
+    static const PlayerPropertySpots& Profile(OnlineGame& game, data::PlayerPropertyOwner owner)
+    {
+        return game.app.game.Find<PlayerPropertyOwner>(owner).Get<PlayerPropertySpot>().value;
+    }
+};
+
+using enum data::PlayerPropertyOwner;
+
+TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
+{
+    one.app.core.Create().Set<MainPlayer>();
+    one.app.core.Holder<MainPlayer>().Add<PlayerUsername>("Sara");
+    one.Search();
+    Frames(20);
+    EXPECT_FALSE(one.app.game.Has<MatchFound>());
+    two.Search();
+    Frames(20);
+
+    EXPECT_TRUE(one.app.game.Has<MatchStarted>());
+    EXPECT_TRUE(two.app.game.Has<MatchStarted>());
+    EXPECT_TRUE(one.Player(1).Has<SelfPlayer>());
+    EXPECT_TRUE(one.Player(2).Has<OtherPlayer>());
+    EXPECT_TRUE(two.Player(1).Has<OtherPlayer>());
+    EXPECT_TRUE(two.Player(2).Has<SelfPlayer>());
+    for (const int id : {1, 2}) {
+        EXPECT_EQ(one.Player(id).Get<PlayerUserID>().value, two.Player(id).Get<PlayerUserID>().value);
+        EXPECT_EQ(one.Player(id).Get<PlayerShipDataFromPhoton>().value,
+            two.Player(id).Get<PlayerShipDataFromPhoton>().value);
+    }
+    EXPECT_EQ(Profile(one, Self).username, "Sara");
+    EXPECT_EQ(Profile(two, NonSelf).username, "Sara");
+    EXPECT_EQ(Profile(two, NonSelf).weapons, one.app.weapons.GetEquippedWeaponsKeys());
+}
+
+TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
+{
+    one.Search();
+    one.Frames(int(60 * one.app.photonConfigs.fakeOnlineTimeSpanPerSecond));
+    EXPECT_FALSE(one.app.game.Has<MatchFound>());
+    one.Frames(30);
+
+    EXPECT_TRUE(one.app.game.Has<MatchFound>());
+    EXPECT_EQ(one.device.preferences.Get("CurrentRoom"), "offline room");
+    EXPECT_FALSE(one.app.game.Find<TimerKey>("CancelMatchMaking"));
+    const PlayerPropertySpots& opponent = Profile(one, NonSelf);
+    EXPECT_EQ(int(opponent.weapons.size()), one.app.weapons.GetRequiredWeaponsAmount());
+    EXPECT_EQ(opponent.shipSkins.size(), 5u);
+    EXPECT_EQ(ParseFakeOpponent(one.app.save.GetString("OfflinePlayerProperties"))->username, opponent.username);
+
+    two.Search();
+    two.Frames(60);
+    EXPECT_FALSE(two.app.game.Has<MatchFound>()) << "nobody waits in the room that the first player left";
+}
+
+TEST_F(PhotonFeatureTest, ACancelledSearchEndsWhateverIsUnderWay)
+{
+    const int wait = int(60 * one.app.photonConfigs.fakeOnlineTimeSpanPerSecond);
+    for (int frames = 1;; frames += frames < wait - 3 ? 20 : 1) {
+        SCOPED_TRACE(frames);
+        OnlineGame game(rooms, 3);
+        game.Search();
+        game.Frames(frames);
+        game.app.core.Set<CancelMatchMaking>();
+        game.Frame();
+        if (game.app.game.Has<MatchFound>())
+            return; // the bot came first
+        game.Frames(600);
+        EXPECT_FALSE(game.app.game.Has<MatchFound>());
+        EXPECT_FALSE(game.app.realtime.IsConnected());
+
+        game.Search();
+        game.Frames(20);
+        EXPECT_TRUE(game.app.realtime.IsInRoom());
+        EXPECT_FALSE(game.app.realtime.IsOffline()) << "the next search begins with people again";
+    }
+}
+
+TEST_F(PhotonFeatureTest, AFoundMatchIsNotCancelled)
+{
+    one.Search();
+    Frames(20);
+    two.Search();
+    while (!one.app.game.Has<MatchFound>())
+        Frames(1);
+    one.app.core.Set<CancelMatchMaking>();
+    Frames(20);
+    EXPECT_TRUE(one.app.game.Has<MatchStarted>());
+    EXPECT_TRUE(two.app.game.Has<MatchStarted>());
+}
+
+TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
+{
+    const auto screen = [&] { return one.app.navigator.Current(); };
+    Feature steps = MatchFoundFeature(one.app);
+    one.app.navigator.Send("Loading", "Finished");
+    one.app.core.Create().Add<RequestToUseMap>(2);
+    one.Frame();
+    EXPECT_EQ(screen(), screens::BoardSetUp);
+    EXPECT_EQ(one.app.core.Get<SelectedIslandID>().value, 2);
+
+    one.Search();
+    one.Frame();
+    EXPECT_EQ(screen(), screens::MatchMaking);
+    one.app.core.Set<CancelMatchMaking>();
+    one.Frame();
+    EXPECT_EQ(screen(), screens::BoardSetUp);
+
+    std::vector<ScreenName> shown;
+    one.Search();
+    while (shown.size() < 10 && !one.app.game.Has<Turn>()) {
+        one.Frame();
+        steps.Run();
+        if (shown.empty() || shown.back() != screen())
+            shown.push_back(screen());
+    }
+    EXPECT_THAT(shown, testing::ElementsAre(screens::MatchMaking, screens::MatchFound, screens::GameBoard));
+}
+
+TEST_F(PhotonFeatureTest, TheDeviceKeepsItsUserId)
+{
+    struct Case {
+        const char* stored;
+        bool isKept;
+    };
+    for (const Case& test : {Case{"c0ffee", true}, {"", false}, {" \t", false}, {"Editor", false}}) {
+        SCOPED_TRACE(test.stored);
+        OnlineGame game(rooms);
+        game.device.preferences.Set("PhotonUserID", test.stored);
+        game.Search();
+        game.Frames(5);
+        EXPECT_EQ(game.app.realtime.UserId() == test.stored, test.isKept);
+        EXPECT_EQ(game.device.preferences.Get("PhotonUserID"), game.app.realtime.UserId());
+        EXPECT_GE(game.app.realtime.UserId().size(), 6u);
+    }
+}
+
+} // namespace

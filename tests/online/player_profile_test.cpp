@@ -1,0 +1,55 @@
+#include "online/player_profile.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::Pair;
+
+const PlayerPropertySpots captain{
+    .username = "ناخدا \"۷\"",
+    .level = 7,
+    .titleKey = "title3",
+    .avatarKey = "avatar2",
+    .frameKey = "frame1",
+    .shipSkins = {{ShipSkin::Cruiser, "c"}, {ShipSkin::Korvane, "default/default_01"}, {ShipSkin::Destroyer, "d"},
+        {ShipSkin::Carrier, "a"}, {ShipSkin::Submarine, "s"}},
+    .weapons = {"weaponTrio", "weaponBomb"},
+};
+
+std::vector<realtime::Properties::Entry> Texts(const PlayerPropertySpots& profile)
+{
+    const realtime::Properties texts = ToProperties(profile);
+    return {texts.begin(), texts.end()};
+}
+
+TEST(PlayerProfileTest, TravelsAsSevenTexts)
+{
+    EXPECT_THAT(Texts(captain),
+        ElementsAre(Pair("1", R"({"value":"ناخدا \"۷\""})"), Pair("2", R"({"value":"7"})"),
+            Pair("3", R"({"value":"title3"})"), Pair("4", R"({"value":"avatar2"})"), Pair("5", R"({"value":"frame1"})"),
+            Pair("6", R"({"value":{"Korvane":"default/default_01","Submarine":"s","Carrier":"a","Destroyer":"d","Cruiser":"c"}})"),
+            Pair("7", R"({"value":["weaponTrio","weaponBomb"]})")));
+}
+
+TEST(PlayerProfileTest, ArrivesWhole)
+{
+    PlayerPropertySpots read;
+    for (const auto& [key, text] : Texts(captain))
+        ReadProperty(read, key, text);
+    EXPECT_EQ(Texts(read), Texts(captain));
+}
+
+TEST(PlayerProfileTest, WhatIsNoProfileChangesNothing)
+{
+    PlayerPropertySpots kept = captain;
+    for (const auto& [key, text] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"1", ""}, {"1", "{"}, {"1", "7"}, {"1", R"({"value":7})"}, {"1", R"({"name":"x"})"}, {"2", R"({"value":7})"},
+             {"2", R"({"value":"many"})"}, {"2", R"({"value":"-1"})"}, {"6", R"({"value":{"Cruiser":1}})"},
+             {"7", R"({"value":[1]})"}, {"8", R"({"value":"x"})"}, {"0", R"({"value":"x"})"}, {"", R"({"value":"x"})"}})
+        ReadProperty(kept, key, text);
+    EXPECT_EQ(Texts(kept), Texts(captain));
+}
+
+} // namespace
