@@ -15,7 +15,7 @@ struct Rooms::Connection {
 /// A room with its seats. They stand in the order of their numbers. The owner is active whenever anyone is.
 class Rooms::LiveRoom {
 public:
-    LiveRoom(const request::CreateRoom& wish) : name(wish.name), state(wish.options) {}
+    explicit LiveRoom(const request::CreateRoom& wish) : name(wish.name), state(wish.options) {}
 
     const std::string& Name() const { return name; }
     std::size_t PlayerCount() const { return seats.size(); }

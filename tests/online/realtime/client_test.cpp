@@ -219,6 +219,21 @@ TEST_F(RealtimeClientTest, StateFollowsTheOperations)
     EXPECT_FALSE(client.IsOffline() || client.IsInRoom());
 }
 
+TEST_F(RealtimeClientTest, ARoomThatWasLeftSaysNothingMore)
+{
+    Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
+    Meet({&anna, &omid}, {.playerLifetime = std::chrono::minutes(1)});
+    sara.client.CreateRoom("lake", {});
+    omid.client.SetRoomProperties({{"7", "shot"}});
+    omid.client.SetPlayerProperties({{"1", "Omid"}});
+    anna.client.LeaveRoom(true);
+    anna.client.JoinRandomRoom({{"7", "shot"}});
+    anna.client.JoinRandomRoom({});
+    EXPECT_THAT(anna.Frame(), ElementsAre("left room", "random join failed: No open room fits", "joined room"));
+    EXPECT_EQ(anna.client.CurrentRoom()->name, "lake");
+    EXPECT_EQ(anna.Property("7"), "(none)");
+}
+
 TEST_F(RealtimeClientTest, AClosedConnectionSaysNothingMore)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
@@ -242,7 +257,7 @@ TEST_F(RealtimeClientTest, AClosedConnectionSaysNothingMore)
     reza.Frame();
     Quitter quitter(reza.client);
     sara.client.SetRoomProperties({{"1", "a"}});
-    sara.client.SetRoomProperties({{"2", "b"}});
+    reza.client.JoinLobby();
     EXPECT_THAT(reza.Frame(), ElementsAre("room: 1=a"));
     EXPECT_THAT(reza.Frame(), ElementsAre("disconnected: DisconnectByClientLogic"));
 }

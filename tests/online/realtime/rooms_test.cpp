@@ -105,17 +105,25 @@ TEST_F(RoomsTest, AJoinerGetsEverythingSoFarThenEveryChangeInOrder)
 TEST_F(RoomsTest, OfTwoWritesToOneKeyBothEndsKeepTheSame)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    Meet({&anna, &omid});
-    anna.client.SetRoomProperties({{"17", "1"}});
-    omid.client.SetRoomProperties({{"17", "2"}});
-    EXPECT_THAT(anna.Frame(), ElementsAre("room: 17=2"));
-    EXPECT_THAT(omid.Frame(), ElementsAre("room: 17=1")) << "each hears of the other's";
-    EXPECT_EQ(anna.Property("17"), "2");
-    EXPECT_EQ(omid.Property("17"), "2");
+    Meet({&anna, &omid}, lasting);
+    for (const char* when : {"at first", "after a return"}) {
+        SCOPED_TRACE(when);
+        anna.client.SetRoomProperties({{"17", "1"}});
+        omid.client.SetRoomProperties({{"17", "2"}});
+        EXPECT_THAT(anna.Frame(), ElementsAre("room: 17=2"));
+        EXPECT_THAT(omid.Frame(), ElementsAre("room: 17=1")) << "each hears of the other's";
+        EXPECT_EQ(anna.Property("17"), "2");
+        EXPECT_EQ(omid.Property("17"), "2");
 
-    anna.client.SetRoomProperties({{"17", "3"}});
-    omid.Frame();
-    EXPECT_EQ(omid.Property("17"), "3");
+        anna.client.SetRoomProperties({{"17", "3"}});
+        omid.Frame();
+        EXPECT_EQ(omid.Property("17"), "3");
+
+        omid.client.LeaveRoom(true);
+        omid.client.RejoinRoom("sea");
+        omid.Frame();
+        anna.Frame();
+    }
 }
 
 TEST_F(RoomsTest, APlayerWhoLeavesInactiveComesBackToTheSameSeat)
