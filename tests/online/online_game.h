@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "board/components.h"
+#include "board/fleet.h"
 #include "ecs/feature.h"
 #include "headless_game.h"
 #include "match/components.h"
@@ -39,7 +40,7 @@ struct OnlineGame {
     }
 
     /// The player has placed a fleet and pressed start.
-    void Search();
+    void Search() { app.game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), true)); }
 
     Entity Player(int id) { return app.game.Find<PlayerID>(id); }
 

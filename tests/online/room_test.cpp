@@ -38,10 +38,10 @@ struct RoomTest : testing::Test, TestRooms {
     void Write(const std::string& key, const std::string& value) { SetRoomProperties(game.app, key, value); }
 
     /// "1:3": player 1 with three actions.
-    std::string Turn()
+    std::string CurrentTurn()
     {
-        const Entity player = state.Holder<::Turn>();
-        return player ? fmt::format("{}:{}", player.Get<PlayerID>().value, player.Get<::Turn>().value) : "none";
+        const Entity player = state.Holder<Turn>();
+        return player ? fmt::format("{}:{}", player.Get<PlayerID>().value, player.Get<Turn>().value) : "none";
     }
 
     template <class Request>
@@ -49,17 +49,17 @@ struct RoomTest : testing::Test, TestRooms {
     {
         state.Create().Set<Request>();
         game.Frames(2);
-        return Turn();
+        return CurrentTurn();
     }
 };
 
 TEST_F(RoomTest, TheTurnGoesRoundThroughTheRoom)
 {
-    EXPECT_EQ(Turn(), "none");
+    EXPECT_EQ(CurrentTurn(), "none");
     state.Create().Set<GameBoardShowAnimationFinished>();
     game.Frames(2);
-    const std::string first = Turn().substr(0, 1), second = first == "1" ? "2" : "1";
-    EXPECT_EQ(Turn(), first + ":3");
+    const std::string first = CurrentTurn().substr(0, 1), second = first == "1" ? "2" : "1";
+    EXPECT_EQ(CurrentTurn(), first + ":3");
     const std::string begun = game.Room("13").substr(0, 40);
 
     EXPECT_EQ(TurnAfter<DecreseTurn>(), first + ":2");
@@ -72,14 +72,14 @@ TEST_F(RoomTest, TheTurnGoesRoundThroughTheRoom)
 TEST_F(RoomTest, ATurnThatRanOutPassesOnce)
 {
     GiveTurn(1, 2);
-    EXPECT_EQ(Turn(), "1:2");
+    EXPECT_EQ(CurrentTurn(), "1:2");
     state.Holder<TurnTimer>().Set<TimeOut>(); // and the request for the next turn is lost
     game.Frames(2);
-    EXPECT_EQ(Turn(), "2:3");
+    EXPECT_EQ(CurrentTurn(), "2:3");
 
     Write("13", ToJson(OfflineTurnData{{2, 1}, game.device.clock.now - std::chrono::seconds(95)}));
     game.Frames(3);
-    EXPECT_EQ(Turn(), "1:3") << "a turn that was read too late";
+    EXPECT_EQ(CurrentTurn(), "1:3") << "a turn that was read too late";
     EXPECT_NEAR(state.Get<TurnTimer>().value, 30, 0.1);
 
     Write("13", ToJson(OfflineTurnData{{2, 1}, game.device.clock.now - std::chrono::seconds(10)}));
@@ -91,7 +91,7 @@ TEST_F(RoomTest, ATurnWithoutHolderIsNotPassedOn)
 {
     GiveTurn(1, 3);
     const std::string before = game.Room("13");
-    state.Holder<::Turn>().Remove<::Turn>(); // the player has quit
+    state.Holder<Turn>().Remove<Turn>(); // the player has quit
     state.Create().Set<ChangeTurn>();
     state.Create().Set<DecreseTurn>();
     game.Frames(3);
@@ -139,7 +139,7 @@ TEST_F(RoomTest, AResultIsWrittenAndReadOnce)
     game.Player(2).Set<CandidateLoser>();
     game.Frames(2);
     EXPECT_TRUE(state.Has<MatchFinished>());
-    EXPECT_FALSE(state.Has<::Turn>());
+    EXPECT_FALSE(state.Has<Turn>());
     EXPECT_TRUE(game.Player(1).Has<Winner>());
     EXPECT_EQ(game.Room("14") + game.Room("15") + game.Room("16"), "True12");
 
@@ -207,7 +207,7 @@ TEST_F(RoomTest, AMatchStandsAgainFromItsRoom)
 
     EXPECT_TRUE(restored.Player(1).Has<SelfPlayer>());
     EXPECT_TRUE(restored.Player(2).Has<OtherPlayer>());
-    EXPECT_EQ(restored.Player(2).Get<::Turn>().value, 2);
+    EXPECT_EQ(restored.Player(2).Get<Turn>().value, 2);
     EXPECT_EQ(restored.Player(1).Get<PlayerShipDataFromPhoton>().value,
         game.Player(1).Get<PlayerShipDataFromPhoton>().value);
     EXPECT_EQ(restored.app.realtime.CurrentRoom()->properties, table) << "a restore writes nothing";
