@@ -13,6 +13,7 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, Random ran
       navigator([this](ScreenName now, ScreenName before) {
           ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
           ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
-      })
+      }),
+      lifeCycle(device.preferences, "pauseKey")
 {
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "ecs/context.h"
 #include "economy/save_store.h"
@@ -34,5 +35,6 @@ public:
     PhotonCallbacksService photonCallbacks{realtime, game};
     Random random;
     Navigator navigator;
+    LifeCycleService lifeCycle; ///< pauses of the application
     float frameTime = 0; ///< seconds that passed before this frame
 };

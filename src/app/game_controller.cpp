@@ -4,7 +4,7 @@
 #include "app/components.h"
 #include "app/features.h"
 
-GameController::GameController(App& app) : app(app), all(AllFeature(app)), reset(ResetFeature(app))
+GameController::GameController(App& app) : app(app), all(AllFeature(app)), reset(ResetFeature(app)), pause(app)
 {
     all.Start();
     CreateAppStart(app);

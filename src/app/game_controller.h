@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/pause.h"
 #include "ecs/feature.h"
 
 /// Turns the game's loop. All game logic runs here, once a frame; what happens between frames only writes components.
@@ -16,6 +17,7 @@ private:
     App& app;
     Feature all;
     Feature reset;
+    Pause pause;
 };
 
 /// Lets every reaction to the start of the application run again, in the next frame.

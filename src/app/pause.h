@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/hooks.h"
+
+class App;
+
+/// What a pause of the application does to the game: it is saved, a search ends, a match is left with all that it takes
+/// to come back to it. On return the player stands before a fresh fleet, or is led back into the match.
+class Pause {
+public:
+    explicit Pause(App& app);
+
+private:
+    enum class Interrupted { Nothing, Search, Match };
+
+    void Begin();
+    void Leave();
+    void End();
+
+    App& app;
+    Interrupted interrupted = Interrupted::Nothing;
+    Hook begin;
+    Hook end;
+};

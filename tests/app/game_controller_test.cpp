@@ -1,0 +1,57 @@
+#include "headless_game.h"
+
+#include "app/components.h"
+#include "match/components.h"
+#include "ui/components.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct GameControllerTest : testing::Test {
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessGame game{rooms};
+    App& app = game.app;
+};
+
+TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
+{
+    game.Frame();
+    const Entity player = app.game.Create();
+    player.Add<PlayerID>(1);
+    app.core.Set<ModeLogic>();
+    app.core.Set<ResetGameContext>();
+    game.Frame();
+
+    EXPECT_FALSE(player);
+    EXPECT_FALSE(app.core.Has<ResetGameContext>());
+    EXPECT_FALSE(app.core.Has<ModeLogic>());
+    EXPECT_FALSE(app.game.Has<AppStart>());
+    EXPECT_TRUE(app.game.Has<Game>());
+    EXPECT_TRUE(app.game.Has<InstantiateBoardSetUp>());
+    EXPECT_TRUE(app.game.Has<GameContextResetFinished>());
+}
+
+TEST_F(GameControllerTest, PlayingAgainKeepsTheNextMatchOnline)
+{
+    app.core.Set<PlayAgainSelected>();
+    app.core.Set<ResetGameContext>();
+    game.Frame();
+    EXPECT_TRUE(app.core.Holder<ModeLogic>().Has<OnlineMode>());
+    EXPECT_FALSE(app.core.Has<PlayAgainSelected>());
+}
+
+TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
+{
+    int heard = 0;
+    const Subscription late = app.core.OnAdded<PauseInGame>([&] { ++heard; });
+    // Raised by a view, after the game's own news were told and before the reset of the same frame.
+    const Subscription view = app.ui.OnAdded<TriggerHapticLightImpact>([&] { app.core.Set<PauseInGame>(); });
+    app.ui.Create().Set<TriggerHapticLightImpact>();
+    app.core.Set<ResetGameContext>();
+    game.Frame();
+    game.Frame();
+    EXPECT_EQ(heard, 1);
+}
+
+} // namespace

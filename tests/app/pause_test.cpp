@@ -1,0 +1,73 @@
+#include "headless_game.h"
+
+#include "app/components.h"
+#include "app/time_text.h"
+#include "board/components.h"
+#include "match/components.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame game(rooms);
+    App& app = game.app;
+    app.realtime.StartOfflineMode("me");
+    app.realtime.JoinRandomRoom({});
+    app.realtime.SetRoomProperties({{"0", "True"}});
+    app.game.Set<MatchStarted>();
+
+    app.lifeCycle.PauseAction();
+    EXPECT_FALSE(app.realtime.IsConnected());
+    EXPECT_FALSE(app.game.Has<MatchStarted>());
+    auto& kept = game.device.preferences.values;
+    EXPECT_EQ(kept["CurrentRoom"], "offline room");
+    EXPECT_EQ(kept["PhotonUserID"], "me");
+    EXPECT_EQ(kept["OfflineRoomProperties"], R"({"0":"True"})");
+    EXPECT_EQ(kept["PauseGameTime"], "2025-03-21T00:00:00Z");
+
+    app.lifeCycle.ResumeAction();
+    EXPECT_TRUE(app.game.Has<AppStart>());
+}
+
+TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame game(rooms);
+    App& app = game.app;
+    for (const auto& [category, name] : {std::pair{"Loading", "Finished"}, {"GamePlay", "Start"}, {"Loading", "Search"}})
+        app.navigator.Send(category, name);
+    app.realtime.Connect("me");
+
+    app.lifeCycle.PauseAction();
+    EXPECT_FALSE(app.realtime.IsConnected());
+    app.lifeCycle.ResumeAction();
+    EXPECT_TRUE(app.game.Has<RandomAll>());
+    EXPECT_TRUE(app.core.Holder<ModeLogic>().Has<OnlineMode>());
+    EXPECT_EQ(app.navigator.Current(), screens::BoardSetUp);
+}
+
+TEST(PauseTest, APauseElsewhereChangesNothing)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame game(rooms);
+    game.Frame();
+    const Entity start = game.app.game.Holder<AppStart>();
+    game.app.lifeCycle.PauseAction();
+    game.app.lifeCycle.ResumeAction();
+    EXPECT_EQ(game.app.game.Holder<AppStart>(), start);
+}
+
+TEST(TimeTextTest, ReadsWhatAnyVersionWrote)
+{
+    const auto time = ParseTime("2026-12-22T19:05:55Z");
+    ASSERT_TRUE(time);
+    EXPECT_EQ(ToIsoTime(*time), "2026-12-22T19:05:55Z");
+    EXPECT_TRUE(ParseTime("12/22/2026 7:05:55 PM"));
+    for (const char* wrong : {"", "yesterday", "2026-12-22T19:05:55Z and more", "۲۰۲۶"})
+        EXPECT_FALSE(ParseTime(wrong)) << wrong;
+}
+
+} // namespace
