@@ -1,12 +1,47 @@
+#include "app/app.h"
+#include "app/game_controller.h"
+#include "online/realtime/rooms.h"
+#include "platform/qt/qt_device.h"
+#include "ui/window.h"
+
+#include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
+#include <QTimer>
 
-#include "ui/window.h"
+#include <chrono>
+
+namespace {
+
+double SteadySeconds()
+{
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+} // namespace
 
 int main(int argc, char** argv)
 {
     QGuiApplication application(argc, argv);
+    application.setApplicationName("Korvane");
+
     QQmlApplicationEngine engine;
-    ShowWindow(engine);
-    return engine.rootObjects().isEmpty() ? 1 : application.exec();
+    QtDevice device(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
+    realtime::Rooms rooms(SteadySeconds);
+    App app(device, realtime::LinkTo(rooms));
+    GameController game(app);
+    game.Frame(0); // settings and the player's name are there when the window appears
+
+    GameWindow window(engine, app);
+    if (!window.IsOpen())
+        return 1;
+
+    // The game goes on at its own pace, also while the window is covered and draws nothing.
+    QElapsedTimer sinceLast;
+    sinceLast.start();
+    QTimer frames;
+    frames.setTimerType(Qt::PreciseTimer);
+    frames.callOnTimeout([&] { game.Frame(float(sinceLast.restart()) / 1000); });
+    frames.start(16);
+    return application.exec();
 }

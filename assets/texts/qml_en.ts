@@ -2,40 +2,43 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en" sourcelanguage="en">
 <context>
+    <name>Defeat</name>
+    <message>
+        <source>DEFEAT</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The sea gives every captain a second chance</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>FleetSetup</name>
     <message>
         <source>YOUR FLEET</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Tap a ship to turn it</source>
+        <source>START</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>START</source>
+        <source>Every ship needs a place on the sea</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Drag ships onto the sea. Tap one to turn it</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
 <context>
-    <name>Footer</name>
+    <name>Loading</name>
     <message>
-        <source>Shop</source>
+        <source>KORVANE</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Fleet</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Battle</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Weapons</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Settings</source>
+        <source>TRY AGAIN</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -48,10 +51,6 @@
 </context>
 <context>
     <name>MainMenu</name>
-    <message>
-        <source>VOLCANO</source>
-        <translation type="unfinished"></translation>
-    </message>
     <message>
         <source>PLAY</source>
         <translation type="unfinished"></translation>
@@ -67,6 +66,41 @@
         <source>FIRE</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>OPPONENT&apos;S TURN</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>GIVE UP?</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The match counts as lost.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>FIGHT ON</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>GIVE UP</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>NameDialog</name>
+    <message>
+        <source>YOUR NAME</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>%1 to %2 letters</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>SAVE</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>PlayerPlate</name>
@@ -74,19 +108,149 @@
         <source>Level %1</source>
         <translation type="unfinished"></translation>
     </message>
-</context>
-<context>
-    <name>Victory</name>
     <message>
-        <source>VICTORY</source>
+        <source>Opponent</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>You</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>ProfilePlate</name>
+    <message>
+        <source>%1 of %2 won</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>First voyage</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>ResultKeys</name>
     <message>
         <source>PLAY AGAIN</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
         <source>MENU</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>Search</name>
+    <message>
+        <source>Looking for an opponent</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>CANCEL</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>Settings</name>
+    <message>
+        <source>SETTINGS</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Music</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Sounds</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Vibration</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Notifications</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>Theme</name>
+    <message>
+        <source>ICE ISLAND</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>RUNE ISLAND</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>SAKURA ISLAND</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>SUPER ISLAND</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>TROPICAL ISLAND</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>VOLCANO</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>WATERFALL</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>Titles</name>
+    <message>
+        <source>New Recruit</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Deckhand</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Night Watch</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Helmsman</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Pearl Diver</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Harbour Pilot</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Storm Chaser</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Master Gunner</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Wave Rider</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Terror of the Reefs</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>Victory</name>
+    <message>
+        <source>VICTORY</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -5,11 +5,25 @@
 
 void qml_register_types_Korvane();
 
-void ShowWindow(QQmlApplicationEngine& engine)
+GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
+    : engine(engine), screens(app), loading(app), player(app), settings(app), fleet(app), search(app), match(app)
 {
     qml_register_types_Korvane();
     QSurfaceFormat format = QSurfaceFormat::defaultFormat();
     format.setSamples(4);
     QSurfaceFormat::setDefaultFormat(format);
+
+    const auto given = [](QObject& presenter) { return QVariant::fromValue(&presenter); };
+    engine.setInitialProperties({{"screens", given(screens)},
+                                 {"loading", given(loading)},
+                                 {"player", given(player)},
+                                 {"settings", given(settings)},
+                                 {"fleet", given(fleet)},
+                                 {"search", given(search)},
+                                 {"match", given(match)}});
     engine.load(QStringLiteral("qrc:/qt-project.org/imports/Korvane/qml/Main.qml"));
 }
+
+GameWindow::~GameWindow() { qDeleteAll(engine.rootObjects()); }
+
+bool GameWindow::IsOpen() const { return !engine.rootObjects().isEmpty(); }

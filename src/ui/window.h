@@ -1,6 +1,32 @@
 #pragma once
 
+#include "ui/loading_view.h"
+#include "ui/match_view.h"
+#include "ui/player_view.h"
+#include "ui/screens_view.h"
+#include "ui/search_view.h"
+#include "ui/set_up_view.h"
+#include "ui/settings_view.h"
+
 class QQmlApplicationEngine;
 
-/// Opens the game's window. The engine has no root object afterwards when that failed; its warnings say why.
-void ShowWindow(QQmlApplicationEngine& engine);
+/// The game's window and the presenters behind it. The engine, given first, outlives them, and shows nothing of them
+/// any more once they end.
+class GameWindow {
+public:
+    GameWindow(QQmlApplicationEngine& engine, App& app);
+    ~GameWindow();
+
+    /// False when the window could not be built; the log says why.
+    bool IsOpen() const;
+
+private:
+    QQmlApplicationEngine& engine;
+    ScreensView screens;
+    LoadingView loading;
+    PlayerView player;
+    SettingsView settings;
+    SetUpView fleet;
+    SearchView search;
+    MatchView match;
+};

@@ -1,13 +1,44 @@
 import QtQuick
 import Korvane
 
-/// The game's window. The canvas of a screen scales to whatever size it has.
+/// The game's window: the screen that the game shows, with the presenters it needs.
 Window {
+    id: window
+
+    required property ScreensView screens
+    required property LoadingView loading
+    required property PlayerView player
+    required property SettingsView settings
+    required property SetUpView fleet
+    required property SearchView search
+    required property MatchView match
+    signal pressed(string button)
+
     width: 540
     height: 960
     visible: true
     title: qsTr("Korvane")
     color: Theme.ink
+    onPressed: button => screens.press(button)
+    Component.onCompleted: loading.start()
 
-    MainMenu { anchors.fill: parent }
+    Binding { target: Theme; property: "islandName"; value: window.screens.island }
+
+    Stage {
+        anchors.fill: parent
+        current: window.screens.current
+        screens: ({ Loading: start, Main: menu, BoardSetUp: setUp, MatchMaking: searching, MatchFound: found,
+                    GameBoard: board, Victory: victory, Defeat: defeat })
+        next: ({ Loading: "Main", MatchFound: "GameBoard" })
+        onReady: name => { if (name === "Main") window.loading.menuIsReady() }
+    }
+
+    Component { id: start; Loading { loading: window.loading } }
+    Component { id: menu; MainMenu { screens: window.screens; player: window.player; settings: window.settings } }
+    Component { id: setUp; FleetSetup { screens: window.screens; fleet: window.fleet } }
+    Component { id: searching; Search { search: window.search } }
+    Component { id: found; MatchFound { match: window.match } }
+    Component { id: board; MatchBoard { match: window.match } }
+    Component { id: victory; Victory { screens: window.screens } }
+    Component { id: defeat; Defeat { screens: window.screens } }
 }

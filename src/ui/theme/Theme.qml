@@ -8,8 +8,13 @@ QtObject {
     readonly property bool persian: Qt.uiLanguage === "fa"
     function number(value) { return value.toLocaleString(Qt.locale("en_US"), "f", 0).replace(/,/g, persian ? "٬" : ",") }
 
-    /// The island whose light falls on every scene.
-    property IslandLook island: Islands.volcano
+    /// The island whose light falls on every scene, by the name of its picture.
+    property string islandName: "volcano"
+    readonly property IslandLook island: Islands[islandName]
+    readonly property string islandWords: ({
+        ice: qsTr("ICE ISLAND"), rune: qsTr("RUNE ISLAND"), sukura: qsTr("SAKURA ISLAND"), superb: qsTr("SUPER ISLAND"),
+        tropical: qsTr("TROPICAL ISLAND"), volcano: qsTr("VOLCANO"), waterfall: qsTr("WATERFALL")
+    })[islandName]
 
     // Materials: lacquered slabs with steel rims; brass rims on what can be touched or matters now.
     readonly property color ink: "#071423"
@@ -23,6 +28,8 @@ QtObject {
     readonly property color brassShade: "#8a551c"
 
     // Meanings.
+    readonly property color idle: "#51677e"
+    readonly property color idleDeep: "#33465a"
     readonly property color text: "#f6fbff"
     readonly property color textQuiet: "#a9c6de"
     readonly property color go: "#ffc23d"
@@ -42,8 +49,8 @@ QtObject {
     readonly property int titleSize: 100
     readonly property int headingSize: 84
     readonly property int keySize: 64
-    readonly property int bodySize: 40
-    readonly property int smallSize: 34
+    readonly property int bodySize: 42
+    readonly property int smallSize: 37
 
     // Space and corners.
     readonly property int gap: 16
@@ -51,12 +58,17 @@ QtObject {
     readonly property int cut: 26
     readonly property int keyCut: 44
 
+    /// The player asked his device for less motion: screens change at once, and effects stay small.
+    property bool calm: false
+
     // Motion, in milliseconds.
     readonly property int press: 90
     readonly property int slide: 280
     readonly property int flight: 700
     readonly property int breath: 900
 
+    /// By the ships' ids.
+    readonly property var ships: ["destroyer", "submarine", "cruiser", "korvane", "carrier"]
     readonly property var shipLengths: ({ destroyer: 2, submarine: 3, cruiser: 3, korvane: 4, carrier: 5 })
 
     // Each family needs both weights loaded: Bold for words, Black for titles and figures.

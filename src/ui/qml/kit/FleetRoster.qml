@@ -1,35 +1,38 @@
 import QtQuick
 import Korvane
 
-/// A fleet moored side by side, three tiles wide and seven long; ships that have sunk are crossed out.
+/// A fleet moored side by side, two tiles wide and nine long; ships that have sunk are crossed out.
 Item {
     id: roster
 
-    property var sunk: []
-    property real tile: 45
+    required property var sunk   // by the ships' ids
+    property real tile: 62
 
-    width: 3 * tile
-    height: 7 * tile
+    width: 2 * tile
+    height: 9 * tile
     LayoutMirroring.enabled: false
 
-    component Berth: Ship {
-        id: berth
-        vertical: true
-        tile: roster.tile
-        sunk: roster.sunk.includes(name)
-        lifted: !sunk
+    Repeater {
+        model: [[7, 1], [4, 1], [5, 0], [0, 1], [0, 0]]
+        Ship {
+            id: berth
+            required property int index
+            required property var modelData
 
-        Picture {
-            x: (berth.height - size) / 2   // a vertical ship has its sides swapped
-            y: (berth.width - size) / 2
-            visible: berth.sunk
-            name: "marks/sunk"
-            size: berth.tile * 1.9
+            name: Theme.ships[index]
+            row: modelData[0]
+            column: modelData[1]
+            vertical: true
+            tile: roster.tile
+            sunk: roster.sunk[index]
+            lifted: !sunk
+
+            Picture {
+                anchors.centerIn: parent
+                visible: berth.sunk
+                name: "marks/sunk"
+                size: berth.tile * 1.7
+            }
         }
     }
-    Berth { name: "carrier"; row: 0; column: 0 }
-    Berth { name: "destroyer"; row: 5; column: 0 }
-    Berth { name: "submarine"; row: 2; column: 1 }
-    Berth { name: "korvane"; row: 0; column: 2 }
-    Berth { name: "cruiser"; row: 4; column: 2 }
 }

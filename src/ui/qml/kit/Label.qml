@@ -22,8 +22,7 @@ Text {
         opacity: .7
         elide: label.elide
         wrapMode: label.wrapMode
-        LayoutMirroring.enabled: false
-        horizontalAlignment: label.effectiveHorizontalAlignment
+        horizontalAlignment: label.horizontalAlignment
         verticalAlignment: label.verticalAlignment
     }
 }

@@ -1,21 +1,20 @@
 import QtQuick
 import Korvane
 
-/// A player's portrait, name and level. The opponent's plate is the mirror image of one's own.
+/// A player's portrait and name in a match, lit while he has the turn. The opponent's is the mirror image of one's own.
 Plate {
     id: plate
 
-    required property string face
-    required property string name
-    required property int level
+    required property ProfileView profile
     property bool opponent: false
     property bool turn: false
-    readonly property color side: opponent ? Theme.opponent : Theme.own
 
-    width: 396
-    height: 132
+    width: 400
+    height: 136
     brass: turn
-    glow: turn ? .3 : 0
+    glow: turn ? .45 : 0
+    glowColor: opponent ? Theme.opponent : Theme.go
+    Behavior on glow { NumberAnimation { duration: Theme.slide } }
 
     Item {
         anchors.fill: parent
@@ -25,26 +24,27 @@ Plate {
         Avatar {
             id: avatar
             anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter }
-            face: plate.face
-            size: 128
+            face: plate.profile.face
+            size: 132
         }
         Column {
             anchors { left: avatar.right; right: parent.right; leftMargin: 20; rightMargin: 16; verticalCenter: parent.verticalCenter }
-            spacing: 4
+            spacing: 2
 
             Label {
                 width: parent.width
-                text: plate.name
-                font.pixelSize: Theme.bodySize
+                text: plate.profile.name
+                textFormat: Text.PlainText
                 fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 24
+                minimumPixelSize: 28
+                elide: Text.ElideRight
                 horizontalAlignment: Text.AlignLeft
             }
             Label {
                 width: parent.width
-                text: qsTr("Level %1").arg(plate.level)
+                text: plate.profile.level ? qsTr("Level %1").arg(plate.profile.level) : plate.opponent ? qsTr("Opponent") : qsTr("You")
                 font.pixelSize: Theme.smallSize
-                color: plate.side
+                color: plate.opponent ? Theme.opponent : Theme.own
                 horizontalAlignment: Text.AlignLeft
             }
         }

@@ -1,42 +1,44 @@
 import QtQuick
 import Korvane
 
-/// The player's own name, level and progress, as the header shows them.
+/// The player's own name, and how many matches he has won. A tap changes the name.
 Plate {
     id: plate
 
-    required property string face
     required property string name
-    required property int level
-    property real progress: 0
+    required property int matches
+    required property int wins
+    signal clicked()
 
-    width: 420
-    height: 116
+    width: 560
+    height: 124
 
     Avatar {
         id: avatar
         anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
-        face: plate.face
-        size: 122
+        face: "avatar0"
+        size: 130
     }
     Label {
-        anchors { left: avatar.right; leftMargin: 22; top: parent.top; topMargin: 0 }
+        id: words
+        anchors { left: avatar.right; leftMargin: 24; right: pen.left; rightMargin: 8; top: parent.top; topMargin: 2 }
         text: plate.name
-        font.pixelSize: Theme.bodySize
+        textFormat: Text.PlainText
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignLeft
     }
-    Plate {
-        id: badge
-        anchors { left: avatar.right; leftMargin: 18; bottom: parent.bottom; bottomMargin: 10 }
-        width: 58
-        height: 42
-        cut: 12
-        rim: 3
-        brass: true
-        shadow: 0
-        Label { anchors.centerIn: parent; text: plate.level; font { pixelSize: 30; weight: Font.Black } }
+    Label {
+        anchors { left: words.left; right: words.right; bottom: parent.bottom; bottomMargin: 6 }
+        text: plate.matches ? qsTr("%1 of %2 won").arg(plate.wins).arg(plate.matches) : qsTr("First voyage")
+        font.pixelSize: Theme.smallSize
+        color: Theme.own
+        horizontalAlignment: Text.AlignLeft
     }
-    Meter {
-        anchors { left: badge.right; leftMargin: 8; right: parent.right; rightMargin: 20; verticalCenter: badge.verticalCenter }
-        share: plate.progress
+    Picture { id: pen; anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter } name: "icons/pen"; size: 64 }
+    TapHandler {
+        onTapped: {
+            Window.window.pressed("profile")
+            plate.clicked()
+        }
     }
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// A key that sinks onto its lip when pressed.
+/// A key that stands on its wall and sinks when it is pressed. `objectName` is what the game calls it.
 Item {
     id: button
 
@@ -11,35 +11,36 @@ Item {
     property real textSize: Theme.headingSize
     property color color: Theme.go
     property color deepColor: Theme.goDeep
-    property color edge: Qt.darker(deepColor, 2.6)
     property real lip: 18
     property real cut: Theme.keyCut
     property real glow: 0
     readonly property bool down: touch.pressed
+    readonly property color paint: enabled ? color : Theme.idle
+    readonly property color deepPaint: enabled ? deepColor : Theme.idleDeep
     signal clicked()
 
     implicitHeight: 150
 
     Plate {
-        id: face
         y: button.down ? button.lip - 4 : 0
         width: parent.width
         height: parent.height
         lip: button.down ? 4 : button.lip
         cut: button.cut
-        color: button.color
-        deepColor: button.deepColor
-        wallColor: Qt.darker(button.deepColor, 2.1)
+        color: button.paint
+        deepColor: button.deepPaint
+        wallColor: Qt.darker(button.deepPaint, 2.1)
         glowColor: button.color
-        glow: button.glow
+        glow: button.enabled ? button.glow : 0
         gloss: .13
         rim: 6
-        brass: true
+        brass: button.enabled
         Behavior on y { NumberAnimation { duration: Theme.press; easing.type: Easing.OutQuad } }
 
         Row {
             anchors.centerIn: parent
             spacing: Theme.gap
+            opacity: button.enabled ? 1 : .6
             Picture {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: button.icon
@@ -52,9 +53,16 @@ Item {
                 visible: button.text
                 text: button.text
                 size: button.textSize
-                edge: button.edge
+                edge: Qt.darker(button.deepPaint, 2.6)
             }
         }
     }
-    TapHandler { id: touch; onTapped: button.clicked() }
+    TapHandler {
+        id: touch
+        gesturePolicy: TapHandler.ReleaseWithinBounds
+        onTapped: {
+            Window.window.pressed(button.objectName)
+            button.clicked()
+        }
+    }
 }

@@ -7,23 +7,23 @@ Item {
 
     required property string name
     property real tile: 85
-    property int row: 0
-    property int column: 0
+    property real row: 0
+    property real column: 0
     property bool vertical: false
     property bool sunk: false
     property bool lifted: false
     property bool sailing: false
     readonly property int tiles: Theme.shipLengths[name]
 
+    /// The tiles it lies on, by their ids.
+    function places() {
+        return Array.from({ length: tiles }, (_, i) => vertical ? (row + i) * 8 + column : row * 8 + column + i)
+    }
+
     x: column * tile
     y: row * tile
     width: vertical ? tile : tiles * tile
     height: vertical ? tiles * tile : tile
-
-    // Turning the picture would turn its light; swapping x and y keeps the light in the upper left.
-    transform: Matrix4x4 {
-        matrix: ship.vertical ? Qt.matrix4x4(0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1) : Qt.matrix4x4()
-    }
 
     Image {
         id: picture
@@ -33,24 +33,31 @@ Item {
         mipmap: true
     }
 
-    ShaderEffect {
-        readonly property vector2d size: Qt.vector2d(ship.tiles * ship.tile, ship.tile)
-        readonly property real margin: ship.tile * (ship.sailing ? 1.8 : .4)
-        readonly property real speed: ship.sailing ? 1 : 0
-        readonly property real time: Clock.time
-        readonly property real unit: ship.tile / 85
-        readonly property color water: Theme.island.deep
-        readonly property Image source: picture
-        property real lift: ship.lifted ? 1 : 0
-        property real sunk: ship.sunk ? 1 : 0
+    // Turning the picture would turn its light; swapping x and y keeps the light in the upper left.
+    Item {
+        transform: Matrix4x4 {
+            matrix: ship.vertical ? Qt.matrix4x4(0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1) : Qt.matrix4x4()
+        }
 
-        x: -margin
-        y: -margin
-        width: size.x + 2 * margin
-        height: size.y + 2 * margin
-        fragmentShader: "qrc:/assets/shaders/ship.frag.qsb"
+        ShaderEffect {
+            readonly property vector2d size: Qt.vector2d(ship.tiles * ship.tile, ship.tile)
+            readonly property real margin: ship.tile * (ship.sailing ? 1.8 : .4)
+            readonly property real speed: ship.sailing ? 1 : 0
+            readonly property real time: Clock.time
+            readonly property real unit: ship.tile / 85
+            readonly property color water: Theme.island.deep
+            readonly property Image source: picture
+            property real lift: ship.lifted ? 1 : 0
+            property real sunk: ship.sunk ? 1 : 0
 
-        Behavior on lift { NumberAnimation { duration: Theme.press; easing.type: Easing.OutBack } }
-        Behavior on sunk { NumberAnimation { duration: Theme.flight * 2; easing.type: Easing.InQuad } }
+            x: -margin
+            y: -margin
+            width: size.x + 2 * margin
+            height: size.y + 2 * margin
+            fragmentShader: "qrc:/assets/shaders/ship.frag.qsb"
+
+            Behavior on lift { NumberAnimation { duration: Theme.press; easing.type: Easing.OutBack } }
+            Behavior on sunk { NumberAnimation { duration: Theme.flight * 2; easing.type: Easing.InQuad } }
+        }
     }
 }

@@ -8,7 +8,7 @@ Plate {
 
     property int seconds: 30
     property int turnSeconds: 30
-    readonly property bool hurry: seconds <= 10
+    property bool hurry: false
 
     width: 156
     height: 156
@@ -34,9 +34,17 @@ Plate {
         Ring { strokeColor: Theme.ink }
         Ring { share: timer.seconds / timer.turnSeconds; strokeColor: timer.hurry ? Theme.fire : Theme.own }
     }
+    onSecondsChanged: if (hurry && !Theme.calm) beat.restart()
+    SequentialAnimation {
+        id: beat
+        NumberAnimation { target: figure; property: "scale"; to: 1.45; duration: Theme.press; easing.type: Easing.OutQuad }
+        NumberAnimation { target: figure; property: "scale"; to: 1; duration: Theme.slide; easing.type: Easing.OutCubic }
+    }
     Label {
+        id: figure
         anchors.centerIn: parent
         text: timer.seconds
+        color: timer.hurry ? Theme.fire : Theme.text
         font { pixelSize: Theme.keySize; weight: Font.Black }
     }
 }

@@ -9,8 +9,10 @@ Plate {
     required property int turnsToLoad
     property int turnsLeft: 0
     property bool chosen: false
-    readonly property bool ready: turnsLeft === 0
+    property bool locked: false   // also for the rest of a turn in which a special weapon was fired
+    readonly property bool ready: !locked
     readonly property real loaded: 1 - turnsLeft / turnsToLoad
+    signal clicked()
 
     width: 200
     height: 246
@@ -36,7 +38,7 @@ Plate {
     }
     Letters {
         anchors.centerIn: shade
-        visible: !slot.ready
+        visible: slot.turnsLeft > 0
         text: slot.turnsLeft
         size: Theme.headingSize
     }
@@ -53,6 +55,13 @@ Plate {
                 color: lit ? slot.ready ? Theme.good : Theme.go : "#33506e"
                 border { width: 2; color: Theme.ink }
             }
+        }
+    }
+    TapHandler {
+        enabled: slot.ready
+        onTapped: {
+            Window.window.pressed(slot.objectName)
+            slot.clicked()
         }
     }
 }

@@ -1,16 +1,23 @@
 import QtQuick
 import Korvane
 
-/// Before the match: the cruiser is in the player's hand, the submarine still waits in the dock.
+/// Before the match: five ships are dragged from the dock onto the sea, turned with a tap, or dealt at random.
 Screen {
-    Backdrop { anchors.fill: parent }
+    id: screen
+
+    required property ScreensView screens
+    required property SetUpView fleet
+
+    backdrop: Backdrop { anchors.fill: parent }
 
     ToolKey {
+        objectName: "back"
         anchors { left: parent.left; leftMargin: 48 }
         y: 56
         size: 116
         icon: "back"
         mirrored: Theme.persian
+        onClicked: screen.screens.goToMenu()
     }
     Letters {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -19,58 +26,84 @@ Screen {
         size: Theme.headingSize
     }
 
+    Plate {
+        id: dock
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 1240
+        width: 1040
+        height: 308
+        sunken: true
+        color: Theme.ink
+        deepColor: Theme.night
+    }
     Board {
         id: sea
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 236
+        y: 232
         tile: 116
         frame: 26
         active: true
 
-        Fleet {
-            ships: [["carrier", 0, 1], ["korvane", 2, 6, true], ["destroyer", 6, 1]]
-        }
-        Marks { kind: "berth"; places: [[4, 2], [4, 3], [4, 4]] }
-        Ship { name: "cruiser"; tile: sea.tile; x: 2.22 * tile; y: 3.62 * tile; lifted: true; scale: 1.1; rotation: -3 }
-        Finger { x: 3.9 * sea.tile; y: 4.2 * sea.tile }
+        Aim { kind: "berth"; tiles: screen.fleet.free }
+        Aim { kind: "taken"; tiles: screen.fleet.taken }
+        Waves { id: waves; anchors.fill: parent; tile: sea.tile }
     }
+    Item {
+        x: sea.x
+        y: sea.y
+        LayoutMirroring.enabled: false
 
-    Plate {
-        id: dock
-        anchors { horizontalCenter: parent.horizontalCenter; top: sea.bottom; topMargin: 62 }
-        width: 980
-        height: 296
-        sunken: true
-        color: Theme.ink
-        deepColor: Theme.night
-
-        component Berth: Ship {
-            property bool placed: true
-            tile: 96
-            lifted: true
-            opacity: placed ? .16 : 1
+        Repeater {
+            id: ships
+            model: screen.fleet.ships
+            MovableShip {
+                required property var modelData
+                required property int index
+                ship: modelData
+                tile: sea.tile
+                onTaken: screen.fleet.take(index)
+                onMoved: (row, column) => screen.fleet.move(index, row, column)
+                onDropped: screen.fleet.drop(index)
+                onTapped: screen.fleet.turn(index)
+                onSeated: waves.settle(places())
+            }
         }
-        Berth { name: "carrier"; x: 46; y: 34 }
-        Berth { name: "korvane"; x: 550; y: 34 }
-        Berth { name: "cruiser"; x: 76; y: 160 }
-        Berth { name: "submarine"; x: 396; y: 160; placed: false }
-        Berth { name: "destroyer"; x: 716; y: 160 }
     }
 
     Label {
-        anchors { horizontalCenter: parent.horizontalCenter; top: dock.bottom; topMargin: 24 }
-        text: qsTr("Tap a ship to turn it")
+        id: hint
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 1560
+        text: notice.running ? qsTr("Every ship needs a place on the sea") : qsTr("Drag ships onto the sea. Tap one to turn it")
         font.pixelSize: Theme.smallSize
-        color: Theme.textQuiet
+        color: notice.running ? Theme.opponent : Theme.textQuiet
+    }
+    Timer { id: notice; interval: 2600 }
+    Connections {
+        target: screen.fleet
+        function onIncomplete(ship) {
+            notice.restart()
+            ships.itemAt(ship).refuse()
+        }
     }
 
-    ToolKey { id: random; anchors.left: dock.left; y: 1634; size: 170; icon: "dice" }
-    ToolKey { id: again; anchors { left: random.right; leftMargin: 28 } y: 1634; size: 170; icon: "turn" }
+    ToolKey { id: random; objectName: "random"; anchors.left: dock.left; y: 1650; size: 170; icon: "dice"; onClicked: screen.fleet.deal() }
+    ToolKey {
+        id: again
+        objectName: "again"
+        anchors { left: random.right; leftMargin: 28 }
+        y: 1650
+        size: 170
+        icon: "turn"
+        onClicked: screen.fleet.dealOneByOne()
+    }
     PushButton {
+        objectName: "start"
         anchors { left: again.right; leftMargin: 28; right: dock.right }
-        y: 1634
+        y: 1650
         height: 158
         text: qsTr("START")
         glow: .5
+        onClicked: screen.fleet.start()
     }
 }

@@ -1,90 +1,81 @@
 import QtQuick
 import Korvane
 
-/// The Battle tab: an island to sail for, the rewards it holds, and the key that starts a match.
+/// The island to sail for, the player, and the key that starts a match.
 Screen {
-    Sea {
-        anchors.fill: parent
-        tile: 190
-        detail: .6
-        relief: .7
-        foam: .4
-    }
+    id: screen
+
+    required property ScreensView screens
+    required property PlayerView player
+    required property SettingsView settings
+
+    backdrop: [
+        Sea { anchors.fill: parent; tile: 190; detail: .5; relief: .7; foam: .4 },
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#b0071423" }
+                GradientStop { position: .22; color: "#00071423" }
+                GradientStop { position: .56; color: "#00071423" }
+                GradientStop { position: .9; color: "#d0071423" }
+            }
+        }
+    ]
+
     Island {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 190
+        y: 330
         width: 1180
         height: 1049
     }
-    Glow { anchors.horizontalCenter: parent.horizontalCenter; y: 180; width: 900; height: 800; opacity: .55 }
-    Embers { x: 500; y: 560; width: 110; height: 30 }
-    Ship { name: "korvane"; tile: 62; x: 770; y: 372; sailing: true }
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: "#b0071423" }
-            GradientStop { position: .22; color: "#00071423" }
-            GradientStop { position: .56; color: "#00071423" }
-            GradientStop { position: .9; color: "#d0071423" }
-        }
+    Glow { anchors.horizontalCenter: parent.horizontalCenter; y: 320; width: 900; height: 800; opacity: .55 }
+    Embers { visible: Theme.island.crater > 0; x: 500; y: 700; width: 110; height: 30 }
+    Ship {
+        id: patrol
+        name: "korvane"
+        tile: 62
+        y: 460
+        sailing: true
+        NumberAnimation on x { from: 1240; to: -420; duration: 42000; loops: Animation.Infinite; running: !Theme.calm }
     }
 
     ProfilePlate {
-        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 44 }
-        face: "corsair"; name: "Darya"; level: 14; progress: .62
+        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 44 - screen.spare }
+        name: screen.player.name
+        matches: screen.player.matches
+        wins: screen.player.wins
+        onClicked: nameDialog.open()
     }
-    Row {
-        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 64 }
-        spacing: 34
-        Purse { icon: "coin"; amount: 12450 }
-        Purse { icon: "gem"; amount: 86 }
+    ToolKey {
+        objectName: "settings"
+        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 44 - screen.spare }
+        size: 132
+        icon: "settings"
+        onClicked: settingsSheet.open()
     }
 
     Letters {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 200
-        text: qsTr("VOLCANO")
+        y: 250
+        text: Theme.islandWords
         size: Theme.titleSize
         light: "#fff1c4"
         shade: "#ff9d3c"
         edge: "#4d1420"
     }
 
-    IslandLights { anchors.horizontalCenter: parent.horizontalCenter; y: 336 }
-
-    ToolKey { x: 48; y: 216; size: 106; icon: "back" }
-    ToolKey { x: 926; y: 216; size: 106; icon: "back"; mirrored: true }
-
-    TrophyRoad {
-        anchors { left: parent.left; leftMargin: 92; right: parent.right; rightMargin: 36 }
-        y: 1150
-        trophies: 1240
-        steps: [
-            { at: 1100, icon: "icons/coin" },
-            { at: 1200, icon: "weapons/torpedo" },
-            { at: 1300, icon: "icons/chest" },
-            { at: 1400, icon: "icons/gem" },
-            { at: 1500, icon: "weapons/rocketFireXL" }
-        ]
-    }
-
     PushButton {
+        objectName: "play"
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 1420
-        width: 620
-        height: 190
+        y: 1500
+        width: 640
+        height: 200
         text: qsTr("PLAY")
         textSize: Theme.titleSize
         glow: .6
-    }
-    PriceTag {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 1600
-        amount: 250
+        onClicked: screen.screens.play()
     }
 
-    Footer {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -8; rightMargin: -8; bottomMargin: -12 }
-        height: 190
-    }
+    Settings { id: settingsSheet; settings: screen.settings }
+    NameDialog { id: nameDialog; player: screen.player }
 }

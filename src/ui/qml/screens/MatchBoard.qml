@@ -1,98 +1,146 @@
 import QtQuick
 import Korvane
 
-/// The middle of a turn: one shot is spent, the rocket is chosen and aimed.
+/// The match: the opponent's sea to fire at, the player's own below it, and the weapons around them.
 Screen {
-    Backdrop { anchors.fill: parent }
+    id: screen
+
+    required property MatchView match
+    property int turn: MatchView.Nobody   // as it is shown: the last shot has struck before it passes on
+    readonly property bool mine: turn === MatchView.Yours
+    readonly property bool hurry: match.seconds <= 5 && turn !== MatchView.Nobody
+
+    backdrop: Backdrop { anchors.fill: parent }
+
+    Component.onCompleted: turn = match.turn
+    Connections {
+        target: screen.match
+        function onTurnChanged() { if (screen.match.turn !== screen.turn) passing.restart() }
+    }
+    SequentialAnimation {
+        id: passing
+        PauseAnimation { duration: screen.turn === MatchView.Nobody ? 0 : Theme.flight + 300 }
+        ScriptAction { script: screen.turn = screen.match.turn }
+    }
 
     PlayerPlate {
-        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 44 }
-        face: "corsair"; name: "Darya"; level: 14
-        turn: true
+        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 40 - screen.spare }
+        profile: screen.match.player
+        turn: screen.mine
     }
-    TurnTimer { anchors.horizontalCenter: parent.horizontalCenter; y: 32; seconds: 18 }
+    TurnTimer { id: timer; anchors.horizontalCenter: parent.horizontalCenter; y: 30 - screen.spare; seconds: screen.match.seconds; hurry: screen.hurry }
     PlayerPlate {
-        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 44 }
-        face: "captain"; name: "Sindbad"; level: 16
+        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 40 - screen.spare }
+        profile: screen.match.opponent
         opponent: true
+        turn: screen.turn === MatchView.Theirs
     }
 
-    Board {
+    Battlefield {
         id: target
         anchors.horizontalCenter: parent.horizontalCenter
         y: 252
-        active: true
+        active: screen.mine
+        sea: screen.match.other
         deep: "#0b3160"
         shallow: "#1f74a8"
 
-        Ship { name: "cruiser"; row: 6; column: 1; sunk: true }
-        Marks { kind: "sunk"; places: [[6, 1], [6, 2], [6, 3]] }
-        Marks { kind: "miss"; places: [[0, 2], [1, 6], [3, 0], [4, 3], [5, 1], [7, 6]] }
-        Marks { kind: "hit"; places: [[2, 3], [2, 4]] }
-        Marks { kind: "aim"; places: [[3, 5], [2, 5], [4, 5], [3, 4], [3, 6]] }
-        Marks { kind: "heart"; places: [[3, 5]] }
-    }
-    Plate {
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: target.top; verticalCenterOffset: -24 }
-        width: 320
-        height: 60
-        cut: 20
-        color: Theme.go; deepColor: Theme.goDeep
-        brass: true
-        Letters {
-            anchors.centerIn: parent
-            text: qsTr("YOUR TURN")
-            size: Theme.smallSize
-            edge: "#6b2f08"
+        MouseArea {
+            id: pad
+            property int before: -1   // where the weapon turned when it was touched
+
+            function aim(point) { screen.match.aimAt(point.y / target.tile, point.x / target.tile) }
+
+            anchors.fill: parent
+            enabled: screen.mine
+            onPressed: point => {
+                before = screen.match.other.centre
+                aim(point)
+            }
+            onPositionChanged: point => aim(point)
+            onClicked: point => {
+                if (Math.floor(point.y / target.tile) * 8 + Math.floor(point.x / target.tile) === before)
+                    screen.match.turnWeapon()
+            }
         }
     }
-    Plate {
-        anchors { right: target.left; rightMargin: 34; verticalCenter: target.verticalCenter }
-        width: 150
-        height: 384
+    component Tray: Plate {
+        width: 156
+        height: 616
         sunken: true
-        color: Theme.ink; deepColor: Theme.night
-        ActionLights { anchors.centerIn: parent; shots: 2 }
+        color: "#1b4468"
+        deepColor: "#123150"
     }
-    Plate {
-        anchors { left: target.right; leftMargin: 34; verticalCenter: target.verticalCenter }
-        width: 150
-        height: 384
-        sunken: true
-        color: Theme.ink; deepColor: Theme.night
-        FleetRoster { anchors.centerIn: parent; sunk: ["cruiser"] }
+    Tray {
+        anchors { right: target.left; rightMargin: 30; verticalCenter: target.verticalCenter }
+        ActionLights { anchors.centerIn: parent; shots: screen.match.shots; size: 112; theirs: screen.match.turn === MatchView.Theirs }
+    }
+    Tray {
+        anchors { left: target.right; leftMargin: 30; verticalCenter: target.verticalCenter }
+        FleetRoster { anchors.centerIn: parent; sunk: screen.match.other.ships.map(ship => ship.sunk) }
     }
 
-    Board {
+    Battlefield {
         id: home
         anchors.horizontalCenter: parent.horizontalCenter
         y: 1026
         tile: 64
         frame: 16
-
-        Ship { name: "carrier"; row: 0; column: 2; tile: 64 }
-        Ship { name: "korvane"; row: 2; column: 6; tile: 64; vertical: true }
-        Ship { name: "cruiser"; row: 4; column: 1; tile: 64 }
-        Ship { name: "submarine"; row: 7; column: 4; tile: 64 }
-        Ship { name: "destroyer"; row: 1; column: 0; tile: 64; vertical: true }
-        Marks { kind: "hit"; places: [[0, 4], [0, 5], [4, 2]] }
-        Marks { kind: "miss"; places: [[2, 2], [5, 5], [6, 1], [3, 4]] }
+        active: screen.turn === MatchView.Theirs
+        sea: screen.match.own
+        isOwn: true
     }
 
-    component Slots: Column { y: 1010; spacing: 42 }
-    Slots {
-        anchors { left: parent.left; leftMargin: Theme.edge }
-        WeaponSlot { weapon: "rocketFire"; turnsToLoad: 3; chosen: true }
-        WeaponSlot { weapon: "torpedo"; turnsToLoad: 2 }
-    }
-    Slots {
-        anchors { right: parent.right; rightMargin: Theme.edge }
-        WeaponSlot { weapon: "airStrike"; turnsToLoad: 5; turnsLeft: 3 }
-        WeaponSlot { weapon: "scatter"; turnsToLoad: 4; turnsLeft: 1 }
+    Plate {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: screen.turn === MatchView.Theirs ? home.y - 50 : target.y - 54
+        width: ribbon.implicitWidth + 90
+        height: 64
+        cut: 20
+        visible: screen.turn !== MatchView.Nobody
+        color: screen.mine ? Theme.go : Theme.opponent
+        deepColor: screen.mine ? Theme.goDeep : "#c2402f"
+        brass: true
+        Behavior on y { enabled: !Theme.calm; NumberAnimation { duration: Theme.slide * 1.5; easing.type: Easing.OutBack } }
+        Letters {
+            id: ribbon
+            anchors.centerIn: parent
+            text: screen.mine ? qsTr("YOUR TURN") : qsTr("OPPONENT'S TURN")
+            size: Theme.smallSize
+            edge: screen.mine ? "#6b2f08" : "#5a140e"
+        }
     }
 
+    Repeater {
+        model: screen.match.weapons.length
+        WeaponSlot {
+            required property int index
+            readonly property var slot: screen.match.weapons[index] || {}
+            readonly property bool atStart: index < 2
+
+            anchors { left: atStart ? parent.left : undefined; right: atStart ? undefined : parent.right; leftMargin: Theme.edge; rightMargin: Theme.edge }
+            y: 1010 + index % 2 * 288
+            objectName: slot.key
+            weapon: slot.picture
+            turnsToLoad: Math.max(slot.loadTime, slot.turnsLeft)
+            turnsLeft: slot.turnsLeft
+            locked: slot.locked
+            chosen: slot.chosen
+            onClicked: screen.match.chooseWeapon(slot.key, !slot.chosen)
+        }
+    }
+
+    ToolKey {
+        objectName: "turnWeapon"
+        y: 1650
+        anchors { right: fire.left; rightMargin: 44 }
+        icon: "turn"
+        enabled: screen.mine && screen.match.other.centre >= 0
+        onClicked: screen.match.turnWeapon()
+    }
     PushButton {
         id: fire
+        objectName: "fire"
         anchors.horizontalCenter: parent.horizontalCenter
         y: 1630
         width: 560
@@ -101,8 +149,54 @@ Screen {
         textSize: Theme.titleSize
         color: Theme.fire
         deepColor: Theme.fireDeep
+        enabled: screen.mine && screen.match.turn === MatchView.Yours
         glow: .6
+        onClicked: screen.match.fire()
     }
-    ToolKey { y: 1650; anchors { right: fire.left; rightMargin: 44 } icon: "turn" }
-    ToolKey { y: 1650; anchors { left: fire.right; leftMargin: 44 } icon: "microphone" }
+    ToolKey { objectName: "quit"; y: 1650; anchors { left: fire.right; leftMargin: 44 } icon: "flag"; onClicked: surrender.open() }
+
+    Rectangle {
+        anchors { fill: parent; margins: -1000 }
+        gradient: Gradient {
+            GradientStop { position: .3; color: "#00ff3a1a" }
+            GradientStop { position: .5; color: "#00ff3a1a" }
+            GradientStop { position: 1; color: "#70ff3a1a" }
+        }
+        visible: screen.hurry && screen.mine && !Theme.calm
+        SequentialAnimation on opacity {
+            running: screen.hurry && screen.mine
+            loops: Animation.Infinite
+            NumberAnimation { from: 0; to: 1; duration: 300; easing.type: Easing.OutQuad }
+            NumberAnimation { to: 0; duration: 700; easing.type: Easing.InQuad }
+        }
+    }
+
+    Sheet {
+        id: surrender
+        title: qsTr("GIVE UP?")
+        panelHeight: 560
+        Label {
+            width: parent.width
+            text: qsTr("The match counts as lost.")
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+        }
+        Row {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            spacing: 32
+            PushButton {
+                objectName: "stay"
+                width: 380; text: qsTr("FIGHT ON"); textSize: 56
+                onClicked: surrender.close()
+            }
+            PushButton {
+                objectName: "surrender"
+                width: 380; text: qsTr("GIVE UP"); textSize: 56; color: Theme.tool; deepColor: Theme.toolDeep
+                onClicked: {
+                    surrender.close()
+                    screen.match.quit()
+                }
+            }
+        }
+    }
 }

@@ -3,32 +3,41 @@ import Korvane
 
 /// Two fleets meet: the opponent's in the dusk above, the player's in the island's light below.
 Screen {
+    id: screen
+
+    required property MatchView match
+
     component Side: Item {
         id: side
 
-        required property string face
-        required property string name
-        required property string title
-        required property int level
-        required property var weapons
-        property color color: Theme.own
+        required property ProfileView profile
+        property color color: "#d6fbff"
+        property real from: 1   // the side from which the fleet sails in
 
         anchors { left: parent.left; right: parent.right; leftMargin: 64; rightMargin: 64 }
 
-        Avatar { id: portrait; anchors.left: parent.left; face: side.face; level: side.level; size: 286 }
+        Avatar { id: portrait; anchors.left: parent.left; face: side.profile.face; level: side.profile.level; size: 286 }
         Column {
-            anchors { left: portrait.right; leftMargin: 48; verticalCenter: portrait.verticalCenter }
+            anchors { left: portrait.right; leftMargin: 48; right: parent.right; verticalCenter: portrait.verticalCenter }
             spacing: 6
-            Letters { text: side.name; size: Theme.headingSize; anchors.left: parent.left }
-            Label { text: side.title;  color: side.color; anchors.left: parent.left }
+            Letters {
+                anchors.left: parent.left
+                text: side.profile.name
+                size: Math.min(Theme.headingSize, 1100 / Math.max(text.length, 1))
+            }
+            Label { anchors.left: parent.left; text: qsTranslate("Titles", side.profile.title); color: side.color }
             Item { width: 1; height: 14 }
-            Loadout { weapons: side.weapons; size: 118; anchors.left: parent.left }
+            Loadout { anchors.left: parent.left; weapons: side.profile.weapons; size: 118 }
         }
         Item {
+            id: fleet
             anchors.horizontalCenter: parent.horizontalCenter
             y: 372
             width: 868
             LayoutMirroring.enabled: false
+            transform: Translate {
+                NumberAnimation on x { from: Theme.calm ? 0 : side.from * 1100; to: 0; duration: 1400; easing.type: Easing.OutCubic }
+            }
             Ship { name: "carrier"; tile: 92; sailing: true }
             Ship { name: "korvane"; tile: 92; sailing: true; x: 500 }
             Ship { name: "destroyer"; tile: 92; sailing: true; x: 30; y: 106 }
@@ -37,34 +46,39 @@ Screen {
         }
     }
 
-    Sea { anchors.fill: parent; tile: 190; detail: .6; deep: "#1d0f45"; shallow: "#6a459f"; light: "#ffb9c9"; foam: .3; relief: .6 }
-    Item {
-        id: border
-        x: -300
-        y: 960
-        width: 1680
-        height: 1500
-        rotation: -8
-        transformOrigin: Item.Top
-        clip: true
-        Sea { anchors.fill: parent; tile: 190; detail: .6; foam: .3; relief: .7 }
-    }
-    Plate { x: border.x; y: border.y - 12; width: border.width; height: 26; rotation: border.rotation; brass: true; color: Theme.brassLight; deepColor: Theme.brass; cut: 0 }
+    backdrop: [
+        Sea { anchors.fill: parent; tile: 190; detail: .4; deep: "#1d0f45"; shallow: "#6a459f"; light: "#ffb9c9"; foam: .3; relief: .6 },
+        Item {
+            id: border
+            x: parent.width / 2 - 1400
+            y: parent.height / 2
+            width: 2800
+            height: 2200
+            rotation: -8
+            transformOrigin: Item.Top
+            clip: true
+            Sea { anchors.fill: parent; tile: 190; detail: .4; foam: .3; relief: .7 }
+        },
+        Plate {
+            x: border.x
+            y: border.y - 12
+            width: border.width
+            height: 26
+            rotation: border.rotation
+            brass: true
+            color: Theme.brassLight
+            deepColor: Theme.brass
+            cut: 0
+        }
+    ]
+
     Glow { anchors.centerIn: parent; width: 1300; height: 1300; color: Theme.go; rays: 11 }
-
-    Side {
-        y: 76
-        face: "captain"; name: "Sindbad"; level: 16
-        title: "Terror of the Reefs"
-        weapons: ["bomb", "drone", "helicopter", "trio"]
-        color: "#ffb5a6"
+    Side { y: 76; profile: screen.match.opponent; color: "#ffb5a6"; from: -1 }
+    Side { y: 1230; profile: screen.match.player }
+    Picture {
+        anchors.centerIn: parent
+        name: "marks/emblem"
+        size: 320
+        NumberAnimation on scale { from: Theme.calm ? 1 : 3; to: 1; duration: Theme.flight; easing.type: Easing.OutBounce }
     }
-    Side {
-        y: 1230
-        face: "corsair"; name: "Darya"; level: 14
-        title: "Storm Chaser"
-        weapons: ["rocketFire", "torpedo", "airStrike", "scatter"]
-    }
-
-    Picture { anchors.centerIn: parent; name: "marks/emblem"; size: 320 }
 }

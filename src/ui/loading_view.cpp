@@ -1,0 +1,13 @@
+#include "ui/loading_view.h"
+
+#include "app/app.h"
+
+LoadingView::LoadingView(App& app) : app(app)
+{
+    startUp.Add(1, [this](StartUp::Report report) { menu = report; });
+}
+
+void LoadingView::start()
+{
+    startUp.Start([this] { Q_EMIT changed(); }, [this] { app.navigator.Send("Loading", "Finished"); });
+}

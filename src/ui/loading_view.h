@@ -1,0 +1,37 @@
+#pragma once
+
+#include "app/start_up.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+class App;
+
+/// How far the start has come, and what holds it up.
+class LoadingView : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(qreal progress READ Progress NOTIFY changed)
+    Q_PROPERTY(QString problem READ Problem NOTIFY changed)
+
+public:
+    explicit LoadingView(App& app);
+
+    qreal Progress() const { return startUp.Progress(); }
+    QString Problem() const { return QString::fromStdString(startUp.Problem()); }
+
+    /// Begins with the first picture on the screen.
+    Q_INVOKABLE void start();
+    Q_INVOKABLE void retry() { startUp.Retry(); }
+    /// The main menu stands ready behind the loading screen.
+    Q_INVOKABLE void menuIsReady() { menu.End(); }
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    App& app;
+    StartUp startUp;
+    StartUp::Report menu;
+};

@@ -1,0 +1,64 @@
+#include "ui/match_view.h"
+
+#include "app/app.h"
+#include "app/components.h"
+#include "board/components.h"
+#include "board/game_config.h"
+#include "match/components.h"
+#include "ui/names.h"
+#include "weapons/components.h"
+#include "weapons/weapon_bar.h"
+
+#include <cmath>
+
+MatchView::MatchView(App& app)
+    : app(app), input(app), own(app, true), other(app, false), player(app, data::PlayerPropertyOwner::Self),
+      opponent(app, data::PlayerPropertyOwner::NonSelf)
+{
+    ReadTurn();
+    subscriptions.push_back(app.game.OnAdded<::Turn>([this] { ReadTurn(); }));
+    subscriptions.push_back(app.game.OnRemoved<::Turn>([this] { ReadTurn(); }));
+    subscriptions.push_back(app.game.OnAdded<TurnTimer>([this](const TurnTimer& left) {
+        const int now = std::ceil(left.value);
+        if (std::exchange(seconds, now) != now)
+            Q_EMIT secondsChanged();
+    }));
+    const auto readWeapons = [this] { Q_EMIT weaponsChanged(); };
+    subscriptions.push_back(app.game.OnAdded<WeaponCoolDown>(readWeapons));
+    subscriptions.push_back(app.game.OnAdded<WeaponStatus>(readWeapons));
+    subscriptions.push_back(app.game.OnAdded<DisableUntilNextRound>(readWeapons));
+    subscriptions.push_back(app.game.OnRemoved<DisableUntilNextRound>(readWeapons));
+}
+
+void MatchView::ReadTurn()
+{
+    const Entity holder = app.game.Holder<::Turn>();
+    turn = !holder ? Nobody : holder.Has<SelfPlayer>() ? Yours : Theirs;
+    shots = holder ? holder.Get<::Turn>().value : 0;
+    Q_EMIT turnChanged();
+}
+
+QVariantList MatchView::Weapons() const
+{
+    QVariantList bar;
+    for (const WeaponSlot& slot : WeaponBar(app))
+        bar.push_back(QVariantMap{{"key", QString::fromStdString(slot.key)},
+                                     {"picture", WeaponPicture(slot.key)},
+                                     {"loadTime", slot.loadTime},
+                                     {"turnsLeft", slot.turnsLeft},
+                                     {"locked", slot.isLocked},
+                                     {"chosen", slot.isOn}});
+    return bar;
+}
+
+void MatchView::aimAt(qreal row, qreal column)
+{
+    using namespace GameConfig;
+    constexpr qreal half = BoardSize / 2.;
+    input.AimAt({float((column - half) * CellSize), float((half - row) * CellSize)});
+}
+
+void MatchView::turnWeapon() { input.NextPattern(); }
+void MatchView::chooseWeapon(const QString& key, bool chosen) { SwitchWeapon(app, key.toStdString(), chosen); }
+void MatchView::fire() { input.FireButton(); }
+void MatchView::quit() { input.QuiteGame(); }

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ecs/subscription.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+#include <vector>
+
+class App;
+
+/// The player on this device, as the menus show him.
+class PlayerView : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(QString name READ Name NOTIFY changed)
+    Q_PROPERTY(int matches READ Matches NOTIFY changed)
+    Q_PROPERTY(int wins READ Wins NOTIFY changed)
+    Q_PROPERTY(int shortestName READ ShortestName CONSTANT)
+    Q_PROPERTY(int longestName READ LongestName CONSTANT)
+
+public:
+    explicit PlayerView(App& app);
+
+    QString Name() const;
+    int Matches() const;
+    int Wins() const;
+    int ShortestName() const;
+    int LongestName() const;
+
+    /// False when the name is too short or too long; then nothing changes.
+    Q_INVOKABLE bool rename(const QString& name);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    App& app;
+    std::vector<Subscription> subscriptions;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ecs/subscription.h"
+#include "online/records.h"
+
+#include <QObject>
+#include <QStringList>
+#include <QtQml/qqmlregistration.h>
+
+class App;
+
+/// What a match shows of a player. Its texts come from another device: show them as plain text.
+class ProfileView : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the match")
+    Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+    Q_PROPERTY(QString title MEMBER title NOTIFY changed)
+    Q_PROPERTY(QString face MEMBER face NOTIFY changed)
+    Q_PROPERTY(int level MEMBER level NOTIFY changed)
+    Q_PROPERTY(QStringList weapons MEMBER weapons NOTIFY changed)
+
+public:
+    ProfileView(App& app, data::PlayerPropertyOwner owner);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    void Show(const PlayerPropertySpots& profile);
+
+    QString name, title, face;
+    int level = 0;
+    QStringList weapons; ///< pictures, in the order of the slots
+    Subscription subscription;
+};

@@ -1,0 +1,38 @@
+import QtQuick
+import Korvane
+
+/// Shows one of several screens by its name. A new one slides in over the last, which ends once it is covered.
+Item {
+    id: stage
+
+    required property string current
+    required property var screens   // the component of each name
+    property var next: ({})         // by a screen's name, that of the one to build ahead while it is shown
+    signal ready(string name)
+
+    Repeater {
+        model: Object.keys(stage.screens)
+        Loader {
+            required property string modelData
+            readonly property bool here: modelData === stage.current
+            property real away: here ? 0 : 1
+
+            width: stage.width
+            height: stage.height
+            z: here ? 1 : 0
+            x: (Theme.persian ? -1 : 1) * width * (here ? away : -away * .3)
+            // One binding: the screen that was built ahead must not end at the moment it is shown.
+            active: modelData === stage.current || modelData === stage.next[stage.current] || away < 1
+            asynchronous: !here
+            visible: away < 1
+            enabled: here
+            sourceComponent: stage.screens[modelData]
+            onLoaded: stage.ready(modelData)
+
+            Behavior on away {
+                enabled: !Theme.calm
+                NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic }
+            }
+        }
+    }
+}

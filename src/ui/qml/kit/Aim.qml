@@ -1,0 +1,38 @@
+import QtQuick
+import Korvane
+
+/// The tiles that the next shot covers; the sight marks the one on which the weapon turns.
+Item {
+    id: aim
+
+    required property var tiles
+    property int centre: -1
+    property string kind: "aim"
+    readonly property real tile: width / 8
+
+    anchors.fill: parent
+
+    SequentialAnimation on opacity {
+        running: aim.kind === "aim" && aim.tiles.length > 0 && !Theme.calm
+        loops: Animation.Infinite
+        NumberAnimation { to: .75; duration: Theme.breath; easing.type: Easing.InOutSine }
+        NumberAnimation { to: 1; duration: Theme.breath; easing.type: Easing.InOutSine }
+    }
+    Repeater {
+        model: aim.tiles
+        Picture {
+            required property int modelData
+            x: modelData % 8 * aim.tile
+            y: Math.floor(modelData / 8) * aim.tile
+            name: "marks/" + aim.kind
+            size: aim.tile
+        }
+    }
+    Picture {
+        x: aim.centre % 8 * aim.tile
+        y: Math.floor(aim.centre / 8) * aim.tile
+        visible: aim.centre >= 0
+        name: "marks/heart"
+        size: aim.tile
+    }
+}

@@ -1,0 +1,57 @@
+import QtQuick
+import Korvane
+
+/// What a shot left on a tile. A new one falls first, and its mark follows when it has struck.
+Item {
+    id: shot
+
+    required property int outcome   // a BoardView.Tile
+    required property bool fresh    // it was fired just now
+    property int shown: BoardView.Water
+    property real rise: 0           // of the shell, 1 when it comes into sight
+    signal struck()
+
+    function land() {
+        const isNew = shown === BoardView.Water
+        shown = outcome
+        if (!isNew)
+            return
+        struck()
+        if (!Theme.calm)
+            appear.restart()
+    }
+
+    Component.onCompleted: {
+        if (fresh)
+            fall.restart()
+        else
+            shown = outcome
+    }
+    onOutcomeChanged: fall.restart()
+
+    SequentialAnimation {
+        id: fall
+        NumberAnimation { target: shot; property: "rise"; from: 1; to: 0; duration: Theme.flight; easing.type: Easing.InQuad }
+        ScriptAction { script: shot.land() }
+    }
+    Glow {
+        anchors { fill: parent; margins: -shot.width * .55 }
+        visible: shot.shown === BoardView.Hit
+        color: "#ff4a0a"
+    }
+    Picture {
+        id: mark
+        visible: shot.shown !== BoardView.Water
+        name: "marks/" + (shot.shown === BoardView.Miss ? "miss" : shot.shown === BoardView.Sunk ? "sunk" : "hit")
+        size: shot.width
+        NumberAnimation { id: appear; target: mark; property: "scale"; from: .2; to: 1; duration: Theme.slide * 1.4; easing.type: Easing.OutBack }
+    }
+    Picture {
+        visible: fall.running && shot.shown === BoardView.Water
+        name: "marks/shell"
+        size: shot.width * (.5 + shot.rise)
+        x: (shot.width - size) / 2 - shot.rise * shot.width * 1.2
+        y: (shot.height - size) / 2 - shot.rise * shot.height * 3.4
+        opacity: 1 - shot.rise * shot.rise
+    }
+}

@@ -1,0 +1,91 @@
+import QtQuick
+import QtQuick.Particles
+import Korvane
+
+/// What flies up from a board: water, sparks and smoke. Each effect is over by itself.
+Item {
+    id: waves
+
+    property real tile: 85
+
+    function middle(place) { return Qt.point((place % 8 + .5) * tile, (Math.floor(place / 8) + .5) * tile) }
+    function splash(place) {
+        const at = middle(place)
+        drops.burst(Theme.calm ? 8 : 26, at.x, at.y)
+    }
+    function blast(place) {
+        const at = middle(place)
+        sparks.burst(Theme.calm ? 8 : 34, at.x, at.y)
+        smoke.burst(Theme.calm ? 2 : 7, at.x, at.y)
+    }
+    /// A ring of foam around a ship that has just come down on the water.
+    function settle(places) {
+        for (const place of places) {
+            const at = middle(place)
+            foam.burst(Theme.calm ? 0 : 9, at.x, at.y)
+        }
+    }
+    /// White water closes over a ship.
+    function swallow(places) {
+        for (const place of places) {
+            const at = middle(place)
+            drops.burst(Theme.calm ? 6 : 18, at.x, at.y)
+            smoke.burst(Theme.calm ? 2 : 6, at.x, at.y)
+        }
+    }
+
+    ParticleSystem { id: air; running: waves.visible }
+    // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour this dark.
+    ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#241d22"; alpha: .5 }
+    ImageParticle { system: air; groups: ["drop"]; source: "qrc:///particleresources/glowdot.png"; color: "#d8f6ff"; colorVariation: .05 }
+    ImageParticle { system: air; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: "#ffae3d"; colorVariation: .16 }
+    Emitter {
+        id: drops
+        system: air
+        group: "drop"
+        enabled: false
+        lifeSpan: 620
+        lifeSpanVariation: 200
+        size: waves.tile * .3
+        sizeVariation: waves.tile * .14
+        endSize: waves.tile * .06
+        velocity: AngleDirection { angle: -90; angleVariation: 70; magnitude: waves.tile * 2.7; magnitudeVariation: waves.tile * 1.6 }
+        acceleration: PointDirection { y: waves.tile * 8 }
+    }
+    Emitter {
+        id: foam
+        system: air
+        group: "drop"
+        enabled: false
+        lifeSpan: 520
+        lifeSpanVariation: 180
+        size: waves.tile * .16
+        sizeVariation: waves.tile * .1
+        endSize: waves.tile * .05
+        velocity: AngleDirection { angleVariation: 180; magnitude: waves.tile * 1.5; magnitudeVariation: waves.tile * .5 }
+    }
+    Emitter {
+        id: sparks
+        system: air
+        group: "spark"
+        enabled: false
+        lifeSpan: 720
+        lifeSpanVariation: 300
+        size: waves.tile * .42
+        sizeVariation: waves.tile * .2
+        endSize: 2
+        velocity: AngleDirection { angleVariation: 180; magnitude: waves.tile * 2.4; magnitudeVariation: waves.tile * 1.8 }
+        acceleration: PointDirection { y: waves.tile * 2 }
+    }
+    Emitter {
+        id: smoke
+        system: air
+        group: "smoke"
+        enabled: false
+        lifeSpan: 1900
+        lifeSpanVariation: 500
+        size: waves.tile * .5
+        endSize: waves.tile * 1.5
+        velocity: PointDirection { x: waves.tile * .3; y: -waves.tile * .5; xVariation: waves.tile * .3; yVariation: waves.tile * .25 }
+    }
+}

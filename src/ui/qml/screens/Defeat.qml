@@ -1,0 +1,60 @@
+import QtQuick
+import Korvane
+
+/// The fleet lies on the ground; the way back to it is short.
+Screen {
+    id: screen
+
+    required property ScreensView screens
+
+    backdrop: [
+        Sea {
+            anchors.fill: parent
+            tile: 210
+            detail: .5
+            deep: "#0a1c33"
+            shallow: "#2b4d68"
+            light: "#9db8d0"
+            foam: .5
+            relief: .9
+        },
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#f0101b33" }
+                GradientStop { position: .34; color: "#60283a5c" }
+                GradientStop { position: .66; color: "#20071423" }
+                GradientStop { position: .9; color: "#e0071423" }
+            }
+        }
+    ]
+
+    component Wreck: Ship { vertical: true; sunk: true; opacity: .85 }
+    Item {
+        LayoutMirroring.enabled: false
+        LayoutMirroring.childrenInherit: true
+        Wreck { name: "destroyer"; tile: 108; x: 90; y: 1060; rotation: -14 }
+        Wreck { name: "carrier"; tile: 112; x: 270; y: 760; rotation: 9 }
+        Wreck { name: "korvane"; tile: 136; x: 480; y: 700; rotation: -6 }
+        Wreck { name: "cruiser"; tile: 116; x: 716; y: 850; rotation: 15 }
+        Wreck { name: "submarine"; tile: 110; x: 880; y: 960; rotation: -10 }
+    }
+    Embers { x: 500; y: 860; width: 90; height: 30; strength: .5 }
+
+    Letters {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 260
+        text: qsTr("DEFEAT")
+        size: Theme.hugeSize
+        light: "#f4f8fb"
+        shade: "#8fa9c4"
+        edge: "#14243a"
+    }
+    Label {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 540
+        text: qsTr("The sea gives every captain a second chance")
+        color: Theme.textQuiet
+    }
+    ResultKeys { screens: screen.screens }
+}

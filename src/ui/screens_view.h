@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ecs/subscription.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+#include <vector>
+
+class App;
+
+/// Which screen is shown, and what the player does to get to another.
+class ScreensView : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(QString current READ Current NOTIFY changed)
+    Q_PROPERTY(QString island READ Island NOTIFY changed)
+
+public:
+    explicit ScreensView(App& app);
+
+    QString Current() const;
+    /// The name of the chosen island's picture.
+    QString Island() const;
+
+    Q_INVOKABLE void play();
+    Q_INVOKABLE void playAgain();
+    /// From the set-up board, or from a result.
+    Q_INVOKABLE void goToMenu();
+    /// Every button reports here when it is pressed, so that it clicks and is felt.
+    Q_INVOKABLE void press(const QString& button);
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    App& app;
+    std::vector<Subscription> subscriptions;
+};

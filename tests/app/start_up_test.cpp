@@ -1,0 +1,59 @@
+#include "app/start_up.h"
+
+#include <gtest/gtest.h>
+
+TEST(StartUp, ShowsTheStepsOfAllTasksAndFinishesOnceWithTheLast)
+{
+    StartUp::Report first, second;
+    int finished = 0;
+    StartUp start;
+    start.Add(1, [&](StartUp::Report report) { first = report; });
+    start.Add(3, [&](StartUp::Report report) { second = report; });
+    start.Start([] {}, [&] { ++finished; });
+
+    second.Advance();
+    EXPECT_FLOAT_EQ(start.Progress(), .25f);
+    first.Advance(5);
+    EXPECT_FLOAT_EQ(start.Progress(), .5f) << "more steps than a task has don't count";
+    first.End();
+    EXPECT_EQ(finished, 0);
+    second.End();
+    EXPECT_FLOAT_EQ(start.Progress(), 1);
+    second.End();
+    EXPECT_EQ(finished, 1);
+}
+
+TEST(StartUp, TriesOnlyWhatFailedAgain)
+{
+    int savings = 0, connections = 0, finished = 0;
+    StartUp start;
+    start.Add(1, [&](StartUp::Report report) { ++savings; report.End(); });
+    start.Add(1, [&](StartUp::Report report) { report.End(++connections == 1 ? "No connection" : ""); });
+    start.Start([] {}, [&] { ++finished; });
+    EXPECT_EQ(start.Problem(), "No connection");
+    EXPECT_EQ(finished, 0);
+
+    start.Retry();
+    EXPECT_EQ(start.Problem(), "");
+    EXPECT_EQ(finished, 1);
+    EXPECT_EQ(savings, 1);
+    EXPECT_EQ(connections, 2);
+}
+
+TEST(StartUp, AReportMayComeAfterTheEndOrFromAnEarlierTry)
+{
+    StartUp::Report late;
+    {
+        std::vector<StartUp::Report> tries;
+        StartUp start;
+        start.Add(1, [&](StartUp::Report report) { tries.push_back(report); });
+        start.Start([] {}, [] {});
+        tries[0].End("Too slow");
+        start.Retry();
+        tries[0].End();
+        EXPECT_FLOAT_EQ(start.Progress(), 0) << "the first try's answer is not the second's";
+        late = tries[1];
+    }
+    late.Advance();
+    late.End();
+}

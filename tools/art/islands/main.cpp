@@ -1,0 +1,48 @@
+// Draws the islands into assets/islands. Their shader is too heavy for a phone, and for every start of the game.
+//   draw_islands FOLDER [ISLAND...]     all seven, or those named
+#include <QDir>
+#include <QEventLoop>
+#include <QGuiApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickItemGrabResult>
+#include <QQuickView>
+
+#include <memory>
+
+void qml_register_types_Korvane();
+
+constexpr QSize size{1180, 1049};
+
+int main(int argc, char** argv)
+{
+    QGuiApplication application(argc, argv);
+    qml_register_types_Korvane();
+    const QString folder = application.arguments().value(1);
+    QStringList names = application.arguments().mid(2);
+    if (names.isEmpty())
+        names = {"ice", "rune", "sukura", "superb", "tropical", "volcano", "waterfall"};
+
+    QQuickView view;
+    view.resize(size);
+    view.show();
+    for (const QString& name : names) {
+        QQmlComponent scene(view.engine());
+        scene.setData("import Korvane\nLand { look: Islands." + name.toUtf8() + " }",
+                      QUrl::fromLocalFile(QStringLiteral(ISLANDS "/scene.qml")));
+        const std::unique_ptr<QObject> root(scene.create());
+        auto* island = qobject_cast<QQuickItem*>(root.get());
+        if (!island)
+            qFatal("%s", qPrintable(scene.errorString()));
+        island->setParentItem(view.contentItem());
+        island->setSize(size);
+
+        const auto picture = island->grabToImage(size);
+        QEventLoop drawn;
+        QObject::connect(picture.get(), &QQuickItemGrabResult::ready, &drawn, &QEventLoop::quit);
+        drawn.exec();
+        if (!picture->image().save(QDir(folder).filePath(name + ".webp"), "webp", 88))
+            qFatal("%s could not be saved", qPrintable(name));
+    }
+}
