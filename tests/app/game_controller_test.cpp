@@ -2,7 +2,6 @@
 
 #include "app/components.h"
 #include "match/components.h"
-#include "ui/components.h"
 
 #include <gtest/gtest.h>
 
@@ -46,8 +45,8 @@ TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
     int heard = 0;
     const Subscription late = app.core.OnAdded<PauseInGame>([&] { ++heard; });
     // Raised by a view, after the game's own news were told and before the reset of the same frame.
-    const Subscription view = app.ui.OnAdded<TriggerHapticLightImpact>([&] { app.core.Set<PauseInGame>(); });
-    app.ui.Create().Set<TriggerHapticLightImpact>();
+    const Subscription view = app.ui.OnAdded<VexnorTest>([&] { app.core.Set<PauseInGame>(); });
+    app.ui.Create().Set<VexnorTest>();
     app.core.Set<ResetGameContext>();
     game.Frame();
     game.Frame();
