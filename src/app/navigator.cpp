@@ -25,6 +25,9 @@ const Route routes[] = {
     {{"GameBoard", "Winner"}, {GameBoard}, Victory},
     {{"GameBoard", "Loser"}, {GameBoard}, Defeat},
     {{"GameBoard", "BackToMainMenu"}, {GameBoard}, MainMenu},
+    {{"Reconnect", "Succeeded"}, {MainMenu}, GameBoard},
+    {{"Reconnect", "Failed"}, {MatchMaking, MatchFound, GameBoard}, MainMenu},
+    {{"Reconnect", "ShowMainMenu"}, {BoardSetUp, MatchMaking, MatchFound, GameBoard}, MainMenu},
     {{"Landing", "Menu"}, {BoardSetUp, Victory, Defeat}, MainMenu},
     {{"Back", "Back"}, {BoardSetUp}, MainMenu},
 };

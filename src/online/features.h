@@ -16,6 +16,9 @@ Feature PhotonFeature(App& app);
 /// The profile behind which the bot plays when nobody came. Runs after `PhotonFeature`.
 Feature FakeOnlineFeature(App& app);
 
+/// The way back to a match that a pause or a lost connection interrupted. Runs before the match.
+Feature ReconnectFeature(App& app);
+
 /// The steps from a found match to its shown board. They take their time whatever is drawn, so that a match never waits
 /// for an animation. Runs after `PhotonFeature`.
 Feature MatchFoundFeature(App& app);

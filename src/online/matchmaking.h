@@ -11,3 +11,7 @@ Entity GetModeLogicEntity(App& app);
 
 /// Leaves a seat behind that can be taken again, and ends the connection. `why` is logged.
 void LeaveRooms(App& app, std::string_view why);
+
+/// Keeps on the device all that it takes to come back to the running match.
+void SaveMatch(App& app);
+void ForgetMatch(App& app);

@@ -143,17 +143,6 @@ void ShowCancelButton_PlayersOfRoom_System(App& app, const Entities&)
     app.core.Create().Add<CancelMatchMakingButton>(isAlone ? SwitchEnum::On : SwitchEnum::Off);
 }
 
-void SaveCurrentRoomName_JoinedRoom_System(App& app, const Entities&)
-{
-    if (const realtime::Room* room = app.realtime.CurrentRoom())
-        app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
-}
-
-void DeleteCurrentRoomName_MatchFinish_System(App& app, const Entities&)
-{
-    app.preferences.Remove(PlayerPrefsKeys::CurrentRoomName);
-}
-
 void DeleteUserId_AuthFailed_System(App& app, const Entities&)
 {
     app.preferences.Remove(PlayerPrefsKeys::PhotonUserID);
@@ -233,7 +222,6 @@ Feature PhotonFeature(App& app)
         .On<StartMatchmaking_OnJoinedLobby_System>(game.Added<OnJoinedLobby>())
         .On<CreateRoom_JoinRoomFailed_System>(game.Added<OnJoinRandomRoomFailed>())
         .On<CreateMatchFound_PlayersOfRoom_System>(game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>())
-        .On<SaveCurrentRoomName_JoinedRoom_System>(game.Added<OnJoinedRoom>())
         .On<DeleteUserId_AuthFailed_System>(game.Added<OnCustomAuthenticationFailed>())
         .On<ShowCancelButton_PlayersOfRoom_System>(game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>())
         .On<StartFakeOnlineTimer_JoinedRoom_System>(game.Added<OnJoinedRoom>())
@@ -241,8 +229,7 @@ Feature PhotonFeature(App& app)
         .On<StopFakeOnlineTimer_Disconnected_System>(game.Added<OnDisconnected>())
         .On<HandlesPhotonDisconnect_OnDisconnected_System>(game.Added<OnDisconnected>())
         .On<TriggerCancelMMTimer_GFTimerFinished_System>(game.Added<TimeOut>())
-        .On<TriggersFakeOnlineMechanism_Timer_System>(game.Added<TimeOut>())
-        .On<DeleteCurrentRoomName_MatchFinish_System>(game.Added<MatchFinished>());
+        .On<TriggersFakeOnlineMechanism_Timer_System>(game.Added<TimeOut>());
 }
 
 Feature CancelMatchMakingFeature(App& app)

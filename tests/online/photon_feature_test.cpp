@@ -62,7 +62,7 @@ TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
     one.Frames(30);
 
     EXPECT_TRUE(one.app.game.Has<MatchFound>());
-    EXPECT_EQ(one.device.preferences.Get("CurrentRoom"), "offline room");
+    EXPECT_TRUE(one.app.realtime.IsOffline());
     EXPECT_FALSE(one.app.game.Find<TimerKey>("CancelMatchMaking"));
     const PlayerPropertySpots& opponent = Profile(one, NonSelf);
     EXPECT_EQ(int(opponent.weapons.size()), one.app.weapons.GetRequiredWeaponsAmount());

@@ -1,0 +1,170 @@
+#include "play/captain.h"
+
+#include "app/components.h"
+#include "app/reset.h"
+#include "board/components.h"
+#include "board/input.h"
+#include "board/lookup.h"
+#include "board/side.h"
+#include "match/components.h"
+#include "online/components.h"
+#include "online/matchmaking.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Two players in a match, one of whom has to leave it for a while.
+struct Interrupted : Port {
+    Interrupted(std::uint32_t seed, bool ownerLeaves) :
+        owner(rooms, seed), guest(rooms, seed + 1000), leaves(ownerLeaves ? owner : guest),
+        stays(ownerLeaves ? guest : owner)
+    {
+    }
+
+    bool Begin(float seconds)
+    {
+        owner.Search();
+        Play({&owner}, [&] { return owner.app.realtime.IsInRoom(); }, 1);
+        guest.Search();
+        const bool begun = Both([&] { return owner.app.game.Has<Turn>() && guest.app.game.Has<Turn>(); }, 20);
+        Both([] { return false; }, seconds);
+        return begun;
+    }
+
+    /// The other plays on alone.
+    void BeAway(float seconds)
+    {
+        Play({&stays}, [] { return false; }, seconds);
+        leaves.device.clock.now = stays.device.clock.now;
+    }
+
+    bool Both(const std::function<bool()>& done, float limit) { return Play({&owner, &guest}, done, limit); }
+
+    bool End()
+    {
+        const auto isDecided = [](Captain& player) { return player.app.game.Has<Winner>() || player.app.game.Has<Loser>(); };
+        return Both([&] { return isDecided(owner) && isDecided(guest); }, 1200);
+    }
+
+    void ExpectAgreement()
+    {
+        Context &one = owner.app.game, &two = guest.app.game;
+        EXPECT_NE(one.Has<Winner>(), two.Has<Winner>());
+        EXPECT_EQ(DestroyedTiles<SelfPlayerTile>(one), DestroyedTiles<OtherPlayerTile>(two));
+        EXPECT_EQ(DestroyedTiles<OtherPlayerTile>(one), DestroyedTiles<SelfPlayerTile>(two));
+        EXPECT_EQ((one.With<SelfPlayerShip, Destroyed>().size()), (two.With<OtherPlayerShip, Destroyed>().size()));
+        EXPECT_EQ((one.With<OtherPlayerShip, Destroyed>().size()), (two.With<SelfPlayerShip, Destroyed>().size()));
+    }
+
+    Captain owner, guest;
+    Captain &leaves, &stays;
+};
+
+void Pause(Captain& captain)
+{
+    SaveMatch(captain.app);
+    ResetGame(captain.app, "pause");
+}
+
+TEST(ReconnectFeatureTest, AMatchGoesOnAfterAnInterruption)
+{
+    Random random(5);
+    for (int seed = 0; seed < 40; ++seed) {
+        const float leavesAfter = random.Below(30), isAwayFor = random.Below(30);
+        const bool isPause = seed % 2;
+        SCOPED_TRACE(fmt::format("{}: away after {} s for {} s", seed, leavesAfter, isAwayFor));
+        Interrupted match(seed, seed % 3 == 0);
+        ASSERT_TRUE(match.Begin(leavesAfter));
+        if (isPause)
+            Pause(match.leaves);
+        match.BeAway(isAwayFor); // and silent: the rooms cut a silent device off
+        if (isPause)
+            CreateAppStart(match.leaves.app);
+        ASSERT_TRUE(match.End());
+        match.ExpectAgreement();
+    }
+}
+
+TEST(ReconnectFeatureTest, BothMayLeave)
+{
+    for (const bool ownerLeavesFirst : {true, false}) {
+        SCOPED_TRACE(ownerLeavesFirst);
+        Interrupted match(4, ownerLeavesFirst);
+        ASSERT_TRUE(match.Begin(10));
+        Pause(match.leaves);
+        match.BeAway(8);
+        Pause(match.stays);
+        match.Play({}, [] { return false; }, 20);
+        CreateAppStart(match.stays.app);
+        match.BeAway(8);
+        CreateAppStart(match.leaves.app);
+        ASSERT_TRUE(match.End());
+        match.ExpectAgreement();
+    }
+}
+
+TEST(ReconnectFeatureTest, WhoStaysAwayHasLost)
+{
+    Interrupted match(4, true);
+    ASSERT_TRUE(match.Begin(10));
+    match.leaves.app.save.SetString("PlayerStreak", "5");
+    Pause(match.leaves);
+    match.BeAway(62);
+    EXPECT_TRUE(match.stays.app.game.Has<Winner>());
+    CreateAppStart(match.leaves.app);
+    match.Both([] { return false; }, 1);
+    EXPECT_EQ(match.leaves.app.navigator.Current(), screens::MainMenu);
+    EXPECT_EQ(match.leaves.app.save.GetString("PlayerStreak"), "-1");
+    EXPECT_FALSE(match.leaves.app.game.Has<ShowReconnectPopUp>());
+}
+
+TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
+{
+    for (const bool returns : {true, false}) {
+        SCOPED_TRACE(returns);
+        Interrupted match(4, false);
+        ASSERT_TRUE(match.Begin(10));
+        Captain restarted(match.rooms, 9);
+        restarted.device.preferences = match.leaves.device.preferences;
+        match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
+
+        const auto play = [&](float seconds) { match.Play({&match.stays, &restarted}, [] { return false; }, seconds); };
+        play(1);
+        EXPECT_FALSE(restarted.app.game.Has<ShowReconnectPopUp>());
+        restarted.app.navigator.Send("Loading", "Finished");
+        play(1);
+        EXPECT_TRUE(restarted.app.game.Has<ShowReconnectPopUp>());
+
+        InputService input(restarted.app);
+        returns ? input.StartReconnect() : input.CancelReconnect();
+        play(2);
+        EXPECT_EQ(restarted.app.navigator.Current(), returns ? screens::GameBoard : screens::MainMenu);
+        EXPECT_EQ(restarted.app.game.Has<SelfPlayer>(), returns);
+        EXPECT_EQ(restarted.device.preferences.Get("CurrentRoom").has_value(), returns);
+    }
+}
+
+TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
+{
+    Port port;
+    Captain captain(port.rooms);
+    Context& game = captain.app.game;
+    captain.Search();
+    ASSERT_TRUE(port.Play({&captain}, [&] { return game.Has<Turn>(); }, 20));
+    const auto opponent = [&] {
+        const Entity profile = game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
+        return profile.Get<PlayerPropertySpot>().value.username;
+    };
+    const std::string name = opponent();
+    const ShipData fleet = game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value;
+    Pause(captain);
+    CreateAppStart(captain.app);
+    ASSERT_TRUE(port.Play({&captain}, [&] { return !game.With<ReconnectSucceeded>().empty(); }, 5));
+    EXPECT_EQ(opponent(), name);
+    EXPECT_EQ(game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value, fleet);
+    EXPECT_TRUE(game.Has<Turn>());
+}
+
+} // namespace
