@@ -34,6 +34,7 @@ void SaveMatch(App& app)
     if (!room)
         return;
     app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
+    app.preferences.Set(PlayerPrefsKeys::PhotonUserID, app.realtime.UserId());
     if (!app.realtime.IsOffline())
         return;
     nlohmann::ordered_json properties = nlohmann::ordered_json::object();
@@ -161,7 +162,7 @@ bool IsAwaited(App& app, const std::string& key, const std::string& value)
     if (const int player = DistantPlayer(app))
         if (key == WeaponsCoolDown[player - 1] || (key == DisableWeapons && value == std::to_string(player)))
             return false;
-    const bool isFact = !key.empty() && std::ranges::all_of(key, [](char digit) { return digit >= '0' && digit <= '9'; });
+    const bool isFact = key.find_first_not_of("0123456789") == key.npos; // not a word for those who search
     return isFact && key != Fire && key != MatchWinner && key != MatchLoser && key != QuiteGame;
 }
 

@@ -43,9 +43,9 @@ TEST_F(GameControllerTest, PlayingAgainKeepsTheNextMatchOnline)
 TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
 {
     int heard = 0;
-    const Subscription late = app.core.OnAdded<PauseInGame>([&] { ++heard; });
+    const Subscription late = app.core.OnAdded<EnableVoice>([&] { ++heard; });
     // Raised by a view, after the game's own news were told and before the reset of the same frame.
-    const Subscription view = app.ui.OnAdded<VexnorTest>([&] { app.core.Set<PauseInGame>(); });
+    const Subscription view = app.ui.OnAdded<VexnorTest>([&] { app.core.Set<EnableVoice>(); });
     app.ui.Create().Set<VexnorTest>();
     app.core.Set<ResetGameContext>();
     game.Frame();

@@ -1,14 +1,12 @@
 #include "play/captain.h"
 
 #include "app/components.h"
-#include "app/reset.h"
 #include "board/components.h"
 #include "board/input.h"
 #include "board/lookup.h"
 #include "board/side.h"
 #include "match/components.h"
 #include "online/components.h"
-#include "online/matchmaking.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -44,7 +42,9 @@ struct Interrupted : Port {
 
     bool End()
     {
-        const auto isDecided = [](Captain& player) { return player.app.game.Has<Winner>() || player.app.game.Has<Loser>(); };
+        const auto isDecided = [](Captain& player) {
+            return player.app.game.Has<Winner>() || player.app.game.Has<Loser>();
+        };
         return Both([&] { return isDecided(owner) && isDecided(guest); }, 1200);
     }
 
@@ -62,12 +62,6 @@ struct Interrupted : Port {
     Captain &leaves, &stays;
 };
 
-void Pause(Captain& captain)
-{
-    SaveMatch(captain.app);
-    ResetGame(captain.app, "pause");
-}
-
 TEST(ReconnectFeatureTest, AMatchGoesOnAfterAnInterruption)
 {
     Random random(5);
@@ -78,10 +72,10 @@ TEST(ReconnectFeatureTest, AMatchGoesOnAfterAnInterruption)
         Interrupted match(seed, seed % 3 == 0);
         ASSERT_TRUE(match.Begin(leavesAfter));
         if (isPause)
-            Pause(match.leaves);
+            match.leaves.app.lifeCycle.PauseAction();
         match.BeAway(isAwayFor); // and silent: the rooms cut a silent device off
         if (isPause)
-            CreateAppStart(match.leaves.app);
+            match.leaves.app.lifeCycle.ResumeAction();
         ASSERT_TRUE(match.End());
         match.ExpectAgreement();
     }
@@ -93,13 +87,13 @@ TEST(ReconnectFeatureTest, BothMayLeave)
         SCOPED_TRACE(ownerLeavesFirst);
         Interrupted match(4, ownerLeavesFirst);
         ASSERT_TRUE(match.Begin(10));
-        Pause(match.leaves);
+        match.leaves.app.lifeCycle.PauseAction();
         match.BeAway(8);
-        Pause(match.stays);
+        match.stays.app.lifeCycle.PauseAction();
         match.Play({}, [] { return false; }, 20);
-        CreateAppStart(match.stays.app);
+        match.stays.app.lifeCycle.ResumeAction();
         match.BeAway(8);
-        CreateAppStart(match.leaves.app);
+        match.leaves.app.lifeCycle.ResumeAction();
         ASSERT_TRUE(match.End());
         match.ExpectAgreement();
     }
@@ -110,10 +104,10 @@ TEST(ReconnectFeatureTest, WhoStaysAwayHasLost)
     Interrupted match(4, true);
     ASSERT_TRUE(match.Begin(10));
     match.leaves.app.save.SetString("PlayerStreak", "5");
-    Pause(match.leaves);
+    match.leaves.app.lifeCycle.PauseAction();
     match.BeAway(62);
     EXPECT_TRUE(match.stays.app.game.Has<Winner>());
-    CreateAppStart(match.leaves.app);
+    match.leaves.app.lifeCycle.ResumeAction();
     match.Both([] { return false; }, 1);
     EXPECT_EQ(match.leaves.app.navigator.Current(), screens::MainMenu);
     EXPECT_EQ(match.leaves.app.save.GetString("PlayerStreak"), "-1");
@@ -159,8 +153,8 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
     };
     const std::string name = opponent();
     const ShipData fleet = game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value;
-    Pause(captain);
-    CreateAppStart(captain.app);
+    captain.app.lifeCycle.PauseAction();
+    captain.app.lifeCycle.ResumeAction();
     ASSERT_TRUE(port.Play({&captain}, [&] { return !game.With<ReconnectSucceeded>().empty(); }, 5));
     EXPECT_EQ(opponent(), name);
     EXPECT_EQ(game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value, fleet);
