@@ -13,7 +13,7 @@ const PlayerPropertySpots captain{
     .titleKey = "title3",
     .avatarKey = "avatar2",
     .frameKey = "frame1",
-    .shipSkins = {{ShipSkin::Cruiser, "c"}, {ShipSkin::Korvane, "default/default_01"}, {ShipSkin::Destroyer, "d"},
+    .shipSkins = {{ShipSkin::Cruiser, "c"}, {ShipSkin::Korvane, "k"}, {ShipSkin::Destroyer, "d"},
         {ShipSkin::Carrier, "a"}, {ShipSkin::Submarine, "s"}},
     .weapons = {"weaponTrio", "weaponBomb"},
 };
@@ -29,7 +29,7 @@ TEST(PlayerProfileTest, TravelsAsSevenTexts)
     EXPECT_THAT(Texts(captain),
         ElementsAre(Pair("1", R"({"value":"ناخدا \"۷\""})"), Pair("2", R"({"value":"7"})"),
             Pair("3", R"({"value":"title3"})"), Pair("4", R"({"value":"avatar2"})"), Pair("5", R"({"value":"frame1"})"),
-            Pair("6", R"({"value":{"Korvane":"default/default_01","Submarine":"s","Carrier":"a","Destroyer":"d","Cruiser":"c"}})"),
+            Pair("6", R"({"value":{"Korvane":"k","Submarine":"s","Carrier":"a","Destroyer":"d","Cruiser":"c"}})"),
             Pair("7", R"({"value":["weaponTrio","weaponBomb"]})")));
 }
 
@@ -44,10 +44,22 @@ TEST(PlayerProfileTest, ArrivesWhole)
 TEST(PlayerProfileTest, WhatIsNoProfileChangesNothing)
 {
     PlayerPropertySpots kept = captain;
-    for (const auto& [key, text] : std::initializer_list<std::pair<const char*, const char*>>{
-             {"1", ""}, {"1", "{"}, {"1", "7"}, {"1", R"({"value":7})"}, {"1", R"({"name":"x"})"}, {"2", R"({"value":7})"},
-             {"2", R"({"value":"many"})"}, {"2", R"({"value":"-1"})"}, {"6", R"({"value":{"Cruiser":1}})"},
-             {"7", R"({"value":[1]})"}, {"8", R"({"value":"x"})"}, {"0", R"({"value":"x"})"}, {"", R"({"value":"x"})"}})
+    const std::pair<const char*, const char*> texts[] = {
+        {"1", ""},
+        {"1", "{"},
+        {"1", "7"},
+        {"1", R"({"value":7})"},
+        {"1", R"({"name":"x"})"},
+        {"2", R"({"value":7})"},
+        {"2", R"({"value":"many"})"},
+        {"2", R"({"value":"-1"})"},
+        {"6", R"({"value":{"Cruiser":1}})"},
+        {"7", R"({"value":[1]})"},
+        {"8", R"({"value":"x"})"},
+        {"0", R"({"value":"x"})"},
+        {"", R"({"value":"x"})"},
+    };
+    for (const auto& [key, text] : texts)
         ReadProperty(kept, key, text);
     EXPECT_EQ(Texts(kept), Texts(captain));
 }
