@@ -10,6 +10,7 @@ Plate {
     required property int wins
     signal clicked()
 
+    objectName: "profile"
     width: 560
     height: 124
 
@@ -37,7 +38,7 @@ Plate {
     Picture { id: pen; anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter } name: "icons/pen"; size: 64 }
     TapHandler {
         onTapped: {
-            Window.window.pressed("profile")
+            plate.Window.window.pressed(plate.objectName)
             plate.clicked()
         }
     }

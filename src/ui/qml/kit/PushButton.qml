@@ -61,7 +61,7 @@ Item {
         id: touch
         gesturePolicy: TapHandler.ReleaseWithinBounds
         onTapped: {
-            Window.window.pressed(button.objectName)
+            button.Window.window.pressed(button.objectName)
             button.clicked()
         }
     }

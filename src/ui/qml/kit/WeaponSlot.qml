@@ -60,7 +60,7 @@ Plate {
     TapHandler {
         enabled: slot.ready
         onTapped: {
-            Window.window.pressed(slot.objectName)
+            slot.Window.window.pressed(slot.objectName)
             slot.clicked()
         }
     }

@@ -1,0 +1,90 @@
+// Plays a match in the window and keeps a picture of every screen.
+//   pictures FOLDER en|fa [WIDTH HEIGHT]
+#include "ui/shown_game.h"
+
+#include "board/components.h"
+#include "match/components.h"
+#include "player/components.h"
+
+#include <QDir>
+#include <QGuiApplication>
+
+namespace {
+
+void Expect(bool happened, const char* what)
+{
+    if (!happened)
+        qFatal("It did not happen: %s", what);
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    QGuiApplication application(argc, argv);
+    const QStringList arguments = application.arguments();
+    if (arguments.size() < 3)
+        qFatal("pictures FOLDER en|fa [WIDTH HEIGHT]");
+    const QString folder = arguments[1], language = arguments[2];
+
+    ShownGame game(language, 5);
+    game.Window().resize(arguments.value(3, "540").toInt(), arguments.value(4, "960").toInt());
+    const auto take = [&](const char* name, int settle = 1000) {
+        game.Wait(settle);
+        const QString file = QDir(folder).filePath(QStringLiteral("%1-%2.png").arg(name, language));
+        Expect(game.Window().grabWindow().save(file), "the picture is saved");
+    };
+    const auto name = [&](HeadlessGame& of, const char* english, const char* persian) {
+        of.app.core.Holder<MainPlayer>().Replace<PlayerUsername>(language == "fa" ? persian : english);
+    };
+
+    take("Loading", 300);
+    Expect(game.WaitFor(screens::MainMenu), "the menu is shown");
+    name(game.player, "Darya", "دریا");
+    name(game.rival, "Sindbad", "سندباد");
+    take("MainMenu", 2500);
+    Expect(game.Click("settings"), "settings open");
+    take("Settings");
+    Expect(game.Click("close"), "settings close");
+    game.Wait(500);
+    Expect(game.Click("profile"), "the name can be changed");
+    take("NameDialog");
+    Expect(game.Click("close"), "the name dialog closes");
+    game.Wait(500);
+
+    Expect(game.Click("play"), "play is pressed");
+    Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed");
+    take("FleetSetupDock");
+    Expect(game.Click("random"), "the fleet is dealt");
+    take("FleetSetup", 1500);
+    Expect(game.Click("start"), "start is pressed");
+    Expect(game.WaitFor(screens::MatchMaking), "the search begins");
+    take("Search", 1800);
+    game.rival.Search();
+    Expect(game.WaitFor(screens::MatchFound), "an opponent is found");
+    take("MatchFound", 1900);
+    Expect(game.WaitFor(screens::GameBoard), "the board is shown");
+
+    game.playsItself = true;
+    game.player.pace = game.rival.pace = 1.2f;
+    game.haste = 2;
+    const auto shots = [&] { return game.player.app.game.With<OtherPlayerTile, Destroyed>().size(); };
+    const auto isSunk = [&] { return !game.player.app.game.With<OtherPlayerShip, Destroyed>().empty(); };
+    Expect(game.WaitUntil([&] { return shots() > 12 && isSunk(); }, 200), "a ship sinks");
+    game.haste = 1;
+    take("MatchSinking", 1350);
+    game.playsItself = false;
+    const auto isMine = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
+    Expect(game.WaitUntil(isMine, 60), "it is the player's turn");
+    game.Wait(1500);
+    game.Click("weaponRocketFire");
+    take("MatchBoard", 900);
+    game.rivalActs = false;
+    game.playsItself = true;
+    game.haste = 12;
+    Expect(game.WaitFor(screens::Victory, 200), "the match is won");
+    game.haste = 1;
+    game.playsItself = false;
+    take("Victory", 4500);
+    return 0;
+}

@@ -1,0 +1,95 @@
+#include "ui/shown_game.h"
+
+#include "board/components.h"
+
+#include <QTest>
+
+namespace {
+
+QQuickItem* FindIn(QQuickItem& item, QLatin1String name)
+{
+    for (QQuickItem* child : item.childItems()) {
+        if (!child->isVisible() || !child->isEnabled())
+            continue;
+        QQuickItem* found = child->objectName() == name ? child : FindIn(*child, name);
+        if (found)
+            return found;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+ShownGame::ShownGame(const QString& language, std::uint32_t seed)
+    : player(port.rooms, seed), rival(port.rooms, seed + 1), view((engine.setUiLanguage(language), engine), player.app)
+{
+    if (!view.IsOpen())
+        qFatal("The window did not open");
+    window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
+    player.device.texts.language = language.toStdString();
+    frames.callOnTimeout([this] { Frame(); });
+    sinceLast.start();
+    frames.start(16);
+}
+
+void ShownGame::Frame()
+{
+    due += sinceLast.restart() / 1000. * haste;
+    for (; due > 0; due -= HeadlessGame::frame) {
+        port.seconds += HeadlessGame::frame;
+        if (playsItself)
+            player.Act();
+        player.Frame();
+        if (rivalActs)
+            rival.Act();
+        rival.Frame();
+    }
+    if (const QString language = QString::fromStdString(player.device.texts.language); language != engine.uiLanguage())
+        engine.setUiLanguage(language);
+}
+
+bool ShownGame::WaitUntil(const std::function<bool()>& done, double seconds)
+{
+    QElapsedTimer passed;
+    passed.start();
+    while (!done()) {
+        if (passed.elapsed() > seconds * 1000)
+            return false;
+        Wait(10);
+    }
+    return true;
+}
+
+bool ShownGame::WaitFor(ScreenName screen, double seconds)
+{
+    return WaitUntil([&] { return player.app.navigator.Current() == screen; }, seconds);
+}
+
+void ShownGame::Wait(int milliseconds) { QTest::qWait(milliseconds); }
+
+QQuickItem* ShownGame::Find(const char* name) { return FindIn(*window->contentItem(), QLatin1String(name)); }
+
+bool ShownGame::Click(const char* name)
+{
+    QQuickItem* item = Find(name);
+    if (item)
+        Click(*item, {item->width() / 2, item->height() / 2});
+    return item;
+}
+
+void ShownGame::Click(QQuickItem& item, QPointF place)
+{
+    QTest::mouseClick(window, Qt::LeftButton, {}, item.mapToScene(place).toPoint());
+}
+
+void ShownGame::Drag(QQuickItem& item, QPointF from, QPointF to)
+{
+    const QPointF start = item.mapToScene(from), end = item.mapToScene(to);
+    QTest::mousePress(window, Qt::LeftButton, {}, start.toPoint());
+    constexpr int steps = 12;
+    for (int step = 1; step <= steps; ++step) {
+        QTest::mouseMove(window, (start + (end - start) * step / steps).toPoint());
+        Wait(16);
+    }
+    QTest::mouseRelease(window, Qt::LeftButton, {}, end.toPoint());
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "play/captain.h"
+#include "ui/window.h"
+
+#include <QElapsedTimer>
+#include <QPointF>
+#include <QQmlApplicationEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QTimer>
+
+/// A game in its real window, with a mouse, and an opponent on a device of his own. Both go on with the clock on the wall.
+class ShownGame {
+public:
+    explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
+
+    QQuickWindow& Window() { return *window; }
+
+    /// False when `done` did not come about within the seconds.
+    bool WaitUntil(const std::function<bool()>& done, double seconds = 10);
+    bool WaitFor(ScreenName screen, double seconds = 10);
+    void Wait(int milliseconds);
+
+    /// What is seen and has this name, or null.
+    QQuickItem* Find(const char* name);
+    /// Clicks into the middle of what has this name. False when it is not there to be clicked.
+    bool Click(const char* name);
+    /// Places are in units of the item, from its upper left corner.
+    void Click(QQuickItem& item, QPointF place);
+    void Drag(QQuickItem& item, QPointF from, QPointF to);
+
+    Port port;
+    Captain player, rival;
+    float haste = 1;           ///< how much faster time passes
+    bool playsItself = false;  ///< the captain moves for the player, too
+    bool rivalActs = true;
+
+private:
+    void Frame();
+
+    QQmlApplicationEngine engine;
+    GameWindow view;
+    QQuickWindow* window = nullptr;
+    QTimer frames;
+    QElapsedTimer sinceLast;
+    double due = 0; ///< seconds that the games are behind the clock
+};
