@@ -1,0 +1,380 @@
+#include "weapons/features.h"
+
+#include "board/lookup.h"
+#include "headless_game.h"
+#include "match/components.h"
+#include "online/components.h"
+#include "weapons/sides.h"
+#include "weapons/weapon_bar.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Pair;
+using testing::UnorderedElementsAre;
+
+/// The weapons of a match between the player and the bot. Turns, shots and hits are made by hand.
+struct WeaponsTest : testing::Test {
+    WeaponsTest()
+    {
+        for (int id = 0; id < GameConfig::TileCount; ++id) {
+            CreateTile<SelfPlayerTile>(id);
+            CreateTile<OtherPlayerTile>(id);
+        }
+        const Entity profile = game.Create();
+        profile.Add<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
+        profile.Add<WeaponListPlayerProperty>(std::vector<std::string>{"weaponTorpedo", "weaponBomb"});
+        self.Set<SelfPlayer>();
+        self.Set<BoardInitialized>();
+        bot.Set<OtherPlayer>();
+        bot.Set<Bot>();
+        Frame();
+    }
+
+    template <class Board>
+    void CreateTile(int id)
+    {
+        const Entity tile = game.Create();
+        tile.Set<Tile>();
+        tile.Set<Board>();
+        tile.Add<TileId>(id);
+    }
+
+    void Frame()
+    {
+        features.Run();
+        game.EndFrame();
+    }
+
+    void GiveTurn(Entity player, int actions = GameConfig::TurnActionsCount)
+    {
+        if (const Entity before = game.Holder<Turn>(); before && before != player)
+            before.Remove<Turn>();
+        player.Replace<Turn>(actions);
+        Frame();
+    }
+
+    template <class Side>
+    Entity Owner()
+    {
+        return game.Holder<typename Side::Owner>();
+    }
+
+    template <class Side>
+    std::string InHand()
+    {
+        const Entity weapon = game.Holder<typename Side::InHand>();
+        return weapon ? weapon.Get<WeaponKey>().value : "";
+    }
+
+    /// The weapon with a shape of the test's own.
+    template <class Side>
+    Entity Torpedo(std::vector<data::Pattern> patterns = {{{0, 0}, {0, 1}}, {{0, 0}, {1, 0}}})
+    {
+        const Entity weapon = GetWeapon<Side>(game, "weaponTorpedo");
+        weapon.Replace<AllPatterns>(std::make_shared<WeaponPatterns>(patterns));
+        weapon.Replace<CurrentPattern>(weapon.Get<AllPatterns>().value->Default());
+        weapon.Replace<WeaponCoolDown>(0);
+        return weapon;
+    }
+
+    void Choose(Entity weapon)
+    {
+        weapon.Replace<WeaponStatus>(WeaponsStatus::Selected);
+        Frame();
+    }
+
+    void PressOn(int tile)
+    {
+        game.Holder<CurrentWeapon>().Replace<MoveWeaponByPosition>(PositionOf(tile));
+        Frame();
+    }
+
+    template <class Board, class Mark = TileSelected>
+    std::vector<int> Marked()
+    {
+        std::vector<int> tiles;
+        for (const Entity tile : game.With<Board, Mark>())
+            tiles.push_back(tile.template Get<TileId>().value);
+        return tiles;
+    }
+
+    realtime::Rooms rooms{[] { return 0.0; }};
+    HeadlessDevice device;
+    App app{device, realtime::LinkTo(rooms)};
+    Context& game = app.game;
+    Feature features =
+        Feature(app).Include(WeaponsFeature(app)).Include(BotWeaponFeature(app)).Include(ShowWeaponsFeature(app));
+    const Entity self = game.Create();
+    const Entity bot = game.Create();
+};
+
+/// What holds for the weapons of either side.
+template <class Side>
+struct EitherSide : WeaponsTest {
+};
+using Sides = testing::Types<PlayerSide, BotSide>;
+TYPED_TEST_SUITE(EitherSide, Sides);
+
+TYPED_TEST(EitherSide, AWeaponStartsUpThenLoadsByItsOwnersTurns)
+{
+    struct Case {
+        int startup, loadTime;
+        const char* turns; ///< in which it can fire, when it does so at once
+    };
+    const Case cases[] = {
+        {0, 1, "FFFFFF"}, {1, 1, "FFFFFF"}, {2, 1, "-FFFFF"}, {1, 2, "F-F-F-"}, {3, 2, "--F-F-"}, {0, 4, "F---F-"},
+    };
+    const Entity owner = this->template Owner<TypeParam>();
+    const Entity opponent = owner == this->self ? this->bot : this->self;
+    const Entity weapon = this->template Torpedo<TypeParam>();
+    const auto isReady = [&] { return TypeParam::isBot ? weapon.Has<Usable>() : !WeaponBar(this->app)[1].isLocked; };
+    for (const Case& test : cases) {
+        weapon.Replace<WeaponCoolDown>(test.startup);
+        weapon.Replace<WeaponReloadTime>(test.loadTime);
+        std::string turns;
+        while (turns.size() < 6) {
+            this->GiveTurn(owner);
+            turns += isReady() ? 'F' : '-';
+            if (isReady()) {
+                this->Choose(weapon);
+                weapon.Set<WeaponUsed>();
+                this->Frame();
+                EXPECT_EQ(weapon.Get<WeaponCoolDown>().value, test.loadTime);
+                EXPECT_FALSE(isReady()) << "for the rest of the turn";
+            }
+            this->GiveTurn(opponent);
+        }
+        EXPECT_EQ(turns, test.turns) << "start-up " << test.startup << ", load time " << test.loadTime;
+    }
+}
+
+TYPED_TEST(EitherSide, ASpecialShotEndsTheTurnOfAllSpecialWeapons)
+{
+    const Entity owner = this->template Owner<TypeParam>();
+    const Entity weapon = this->template Torpedo<TypeParam>();
+    this->GiveTurn(owner);
+    this->Choose(weapon);
+    EXPECT_EQ(this->template InHand<TypeParam>(), "weaponTorpedo");
+
+    weapon.Set<WeaponUsed>();
+    this->features.Run();
+    EXPECT_EQ(this->template InHand<TypeParam>(), "") << "until the room names the next action";
+    EXPECT_TRUE(owner.template Has<DisableUntilNextRoundToPhoton>());
+    EXPECT_THAT(owner.template Get<WeaponsDataToPhoton>().value,
+                testing::Contains(Pair("weaponTorpedo", weapon.template Get<WeaponReloadTime>().value)));
+    EXPECT_THAT(owner.template Get<WeaponsDataToPhoton>().value,
+                testing::Not(testing::Contains(testing::Key("Default"))));
+    for (const Entity each : TypeParam::Weapons(this->game))
+        EXPECT_EQ(each.template Has<DisableUntilNextRound>(), !IsDefault(each));
+
+    this->game.EndFrame();
+    this->GiveTurn(owner, 2);
+    this->Choose(TypeParam::Weapons(this->game)[1]);
+    EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
+
+    this->GiveTurn(owner);
+    EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
+}
+
+TYPED_TEST(EitherSide, TheDefaultWeaponCostsNothing)
+{
+    const Entity owner = this->template Owner<TypeParam>();
+    this->GiveTurn(owner);
+    GetDefaultWeapon<TypeParam>(this->game).template Set<WeaponUsed>();
+    this->features.Run();
+
+    EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
+    EXPECT_FALSE(owner.template Has<DisableUntilNextRoundToPhoton>());
+    EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
+    EXPECT_THAT((this->game.template With<WeaponUsed>()), IsEmpty());
+}
+
+TYPED_TEST(EitherSide, TheAimOfTheNextShot)
+{
+    struct Case {
+        const char* name;
+        int actions;
+        int lastHit;
+        std::vector<int> destroyed;
+        int aim;
+    };
+    const Case cases[] = {
+        {"a turn starts in the middle", 3, 5, {}, 27}, {"or beside it", 3, 5, {27}, 28},
+        {"or on its other side", 3, 5, {27, 28}, 26},  {"without a hit a shot leads back to the middle", 2, -1, {}, 27},
+        {"next to the last hit", 2, 5, {5}, 6},        {"which may lie in a corner", 1, 63, {63, 62}, 55},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        if (this->self.template Has<LastHitTile>())
+            this->self.template Remove<LastHitTile>();
+        if (test.lastHit >= 0)
+            this->self.template Add<LastHitTile>(test.lastHit);
+        for (const Entity tile : this->game.template With<typename TypeParam::Target>())
+            tile.template Set<Destroyed>(std::ranges::count(test.destroyed, tile.template Get<TileId>().value) > 0);
+        this->GiveTurn(this->template Owner<TypeParam>(), test.actions);
+        EXPECT_THAT(this->template Marked<typename TypeParam::Target>(), ElementsAre(test.aim));
+    }
+}
+
+TYPED_TEST(EitherSide, ARestoredMatchPublishesNothingAndItsTurnHasAWeapon)
+{
+    const Entity owner = this->template Owner<TypeParam>();
+    owner.template Remove<WeaponsDataToPhoton>();
+    this->game.template Set<InOfflineReconnectProcess>();
+    const Entity weapon = this->template Torpedo<TypeParam>();
+    weapon.Set<DisableUntilNextRound>();
+    owner.template Add<Turn>(2);
+    this->features.Run();
+    EXPECT_FALSE(owner.template Has<WeaponsDataToPhoton>());
+    EXPECT_FALSE(owner.template Has<DisableUntilNextRoundToPhoton>());
+
+    this->game.template Clear<InOfflineReconnectProcess>();
+    this->Frame();
+    EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
+    EXPECT_THAT(this->template Marked<typename TypeParam::Target>(), ElementsAre(27));
+}
+
+TEST_F(WeaponsTest, OnlyOneWeaponIsInHand)
+{
+    GiveTurn(self);
+    const Entity first = GetWeapon<PlayerSide>(game, "weaponRocketFire");
+    const Entity second = Torpedo<PlayerSide>();
+    const auto isOn = [](Entity weapon) { return weapon.Get<WeaponStatus>().value == WeaponsStatus::Selected; };
+
+    Choose(first);
+    Choose(second);
+    EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo");
+    EXPECT_FALSE(isOn(first));
+    Frame();
+    EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo") << "switching the first one off changes nothing";
+
+    second.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
+    Frame();
+    EXPECT_EQ(InHand<PlayerSide>(), "Default");
+
+    second.Replace<WeaponStatus>(WeaponsStatus::Selected);
+    Choose(first);
+    EXPECT_EQ(game.With<CurrentWeapon>().size(), 1u) << "both in one frame";
+
+    second.Replace<WeaponStatus>(WeaponsStatus::Selected);
+    GiveTurn(self, 2);
+    Frame();
+    EXPECT_EQ(InHand<PlayerSide>(), "Default") << "an action that starts with the choice undoes it";
+    EXPECT_FALSE(isOn(second));
+}
+
+TEST_F(WeaponsTest, ASlotIsLockedByThePresentStateOfItsWeapon)
+{
+    const Entity weapon = Torpedo<PlayerSide>();
+    const auto slot = [&] { return WeaponBar(app)[1]; };
+    struct Case {
+        int coolDown;
+        bool disabled;
+        bool locked;
+    };
+    for (const Case& test :
+         {Case{0, false, false}, {0, true, true}, {2, true, true}, {2, false, true}, {0, false, false}}) {
+        weapon.Replace<WeaponCoolDown>(test.coolDown);
+        weapon.Set<DisableUntilNextRound>(test.disabled);
+        SwitchWeapon(app, "weaponTorpedo", true);
+        EXPECT_EQ(slot(),
+                  (WeaponSlot{"weaponTorpedo", weapon.Get<WeaponReloadTime>().value, test.coolDown, test.locked,
+                              !test.locked}));
+        weapon.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
+    }
+    std::vector<std::string> keys;
+    for (const WeaponSlot& each : WeaponBar(app))
+        keys.push_back(each.key);
+    EXPECT_EQ(keys, app.weapons.GetEquippedWeaponsKeys());
+}
+
+TEST_F(WeaponsTest, APressAimsAndTheWholePatternStaysOnTheBoard)
+{
+    GiveTurn(self);
+    Choose(Torpedo<PlayerSide>({{{0, 0}, {1, 1}}}));
+    PressOn(63);
+    EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(54, 63));
+    EXPECT_THAT((Marked<OtherPlayerTile, Center>()), ElementsAre(54));
+    PressOn(10);
+    EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(10, 19));
+
+    GiveTurn(bot);
+    PressOn(40);
+    EXPECT_THAT((Marked<OtherPlayerTile>()), IsEmpty()) << "it is not the player's turn";
+}
+
+TEST_F(WeaponsTest, AChosenWeaponStartsWhereTheLastOneAimed)
+{
+    GiveTurn(self);
+    PressOn(7);
+    Choose(Torpedo<PlayerSide>());
+    EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(6, 7));
+}
+
+TEST_F(WeaponsTest, TurningThePatternMovesItInwardWithinTheFrame)
+{
+    GiveTurn(self);
+    Choose(Torpedo<PlayerSide>({{{0, 0}}, {{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {-1, 0}}}));
+    PressOn(7);
+    const auto turn = [&] {
+        GetTile<OtherPlayerTile>(game, 7).Set<EnableNextPattern>();
+        Frame();
+        return Marked<OtherPlayerTile>();
+    };
+    EXPECT_THAT(turn(), ElementsAre(5, 6, 7));
+    EXPECT_THAT(turn(), ElementsAre(13, 5));
+    EXPECT_THAT((Marked<OtherPlayerTile, Center>()), ElementsAre(13));
+    EXPECT_THAT(turn(), ElementsAre(13)) << "the first one again";
+}
+
+TEST_F(WeaponsTest, MarksEndWithTheTurnAndWithTheMatch)
+{
+    GiveTurn(self);
+    Choose(Torpedo<PlayerSide>());
+    GiveTurn(bot);
+    EXPECT_THAT((Marked<OtherPlayerTile>()), IsEmpty());
+    EXPECT_THAT((Marked<OtherPlayerTile, Center>()), IsEmpty());
+    EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(27));
+
+    game.Set<MatchFinished>();
+    Frame();
+    EXPECT_THAT((Marked<SelfPlayerTile>()), IsEmpty());
+    GetDefaultWeapon<BotSide>(game).Replace<MoveWeaponByID>(3);
+    Frame();
+    EXPECT_THAT((Marked<SelfPlayerTile>()), IsEmpty());
+}
+
+TEST_F(WeaponsTest, TheBotTakesAPatternByItsPlace)
+{
+    GiveTurn(bot);
+    const Entity weapon = Torpedo<BotSide>({{{0, 0}}, {{0, 0}, {0, 5}}});
+    Choose(weapon);
+    weapon.Replace<EnableGivenPattern>(1);
+    Frame();
+    EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(26, 31));
+    weapon.Replace<EnableGivenPattern>(2);
+    Frame();
+    EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(26)) << "there is none, so the first";
+}
+
+TEST_F(WeaponsTest, TheBotKnowsEveryPatternOfItsWeapons)
+{
+    std::vector<std::string> patterns;
+    for (const Entity pattern : game.With<Pattern>())
+        patterns.push_back(pattern.Get<WeaponKey>().value + std::to_string(pattern.Get<PatternKey>().value));
+    EXPECT_THAT(patterns, ElementsAre("weaponTorpedo0", "weaponTorpedo1", "weaponBomb0", "Default0"));
+}
+
+TEST_F(WeaponsTest, ACompleteLoadoutLeadsToTheSetUpBoard)
+{
+    game.Create().Set<CheckEquippedWeaponsNumber>();
+    features.Run();
+    EXPECT_TRUE(game.Has<GoToBoardSetUp>());
+    EXPECT_TRUE(game.Has<RandomAll>());
+}
+
+} // namespace
