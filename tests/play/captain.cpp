@@ -3,6 +3,9 @@
 #include "board/input.h"
 #include "board/lookup.h"
 #include "match/components.h"
+#include "weapons/weapon_bar.h"
+
+#include <algorithm>
 
 void Captain::Search()
 {
@@ -32,6 +35,8 @@ void Captain::Act()
     const bool isShotOnItsWay = self.Get<ShotsLeft>().value < self.Get<Turn>().value;
     if (!isHasty && (isShotOnItsWay || thought < pace))
         return;
+    if (isArmed && TakeWeapon())
+        return;
     thought = 0;
     InputService input(app);
     input.AimAt(PositionOf(ChooseTarget()));
@@ -54,6 +59,16 @@ int Captain::ChooseTarget()
     while (shot[tile])
         tile = mind.Below(GameConfig::TileCount);
     return tile;
+}
+
+bool Captain::TakeWeapon()
+{
+    const std::vector<WeaponSlot> bar = WeaponBar(app);
+    const auto loaded = std::ranges::find(bar, false, &WeaponSlot::isLocked);
+    if (loaded == bar.end() || std::ranges::count(bar, true, &WeaponSlot::isOn))
+        return false;
+    SwitchWeapon(app, loaded->key, true);
+    return true;
 }
 
 bool Port::Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit)

@@ -5,8 +5,7 @@
 #include <functional>
 #include <initializer_list>
 
-/// A game and somebody who plays it through its controls: with the default weapon, next to a hit while there is one,
-/// anywhere otherwise.
+/// A game and somebody who plays it through its controls: next to a hit while there is one, anywhere otherwise.
 struct Captain : HeadlessGame {
     explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(rooms, seed), mind(seed) {}
 
@@ -18,9 +17,12 @@ struct Captain : HeadlessGame {
 
     float pace = 0.5f;    ///< seconds to think before each shot
     bool isHasty = false; ///< fires at once, whether the last shot has arrived or not
+    bool isArmed = false; ///< takes a special weapon whenever one has loaded
 
 private:
     int ChooseTarget();
+    /// Whether one was there to take. It is in hand one frame later.
+    bool TakeWeapon();
 
     Random mind;
     float thought = 0;

@@ -68,6 +68,8 @@ TEST(TwoPlayersTest, BothDevicesAgreeOnEveryMatch)
         TwoPlayers match(seed);
         match.one.isHasty = seed % 2;
         match.two.isHasty = seed % 3 == 1;
+        match.one.isArmed = seed % 4 > 1;
+        match.two.isArmed = seed % 5 > 2;
         ASSERT_TRUE(match.Begin());
         ASSERT_TRUE(match.End());
         ExpectAgreement(match);
