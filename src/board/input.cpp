@@ -86,7 +86,11 @@ void InputService::CheckSelectedIsland()
     request.Set<BoosterPassCheck>();
 }
 
-void InputService::IsEquippedWeaponsValid() { app.game.Create().Set<CheckEquippedWeaponsNumber>(); }
+void InputService::IsEquippedWeaponsValid()
+{
+    InstantiateBoardSetUp(); // it leads to the board, which after the start of the application nobody has built yet
+    app.game.Create().Set<CheckEquippedWeaponsNumber>();
+}
 
 void InputService::GoToMapSelectionMenu()
 {
