@@ -5,9 +5,12 @@
 #include "ecs/feature.h"
 #include "match/rules.h"
 #include "online/components.h"
+#include "online/room_properties.h"
 #include "ui/components.h"
 
 #include <algorithm>
+#include <string>
+#include <string_view>
 
 namespace {
 
@@ -20,7 +23,7 @@ bool IsBoardShown(const Context& ui)
 
 /// Marks what the list says, and gives the list up.
 template <class Side, class CachedTiles>
-void SetDestroyedTiles(Context& game, Entity owner, const char* roomKey)
+void SetDestroyedTiles(Context& game, Entity owner, std::string_view roomKey)
 {
     const Entity list = game.Holder<CachedTiles>();
     if (!list || list.template Get<CachedTiles>().value.empty())
@@ -32,7 +35,7 @@ void SetDestroyedTiles(Context& game, Entity owner, const char* roomKey)
     }
     owner.Set<DestroyedTilesSet>();
     list.Destroy();
-    game.Create().Add<DecreaseRequirements>(roomKey);
+    game.Create().Add<DecreaseRequirements>(std::string(roomKey));
 }
 
 /// Woken by whichever comes last, the board or the list of tiles that were fired at.
@@ -42,10 +45,11 @@ void SetDestroyedTilesSystem(App& app, const Entities&)
     const Entity owner = app.game.Holder<typename Side::Player>();
     if (!IsRestoring(app.game) || !owner.Has<BoardInitialized>() || owner.Has<DestroyedTilesSet>())
         return;
+    const auto& [ofPlayerOne, ofPlayerTwo] = RoomPropertiesKey::DestroyedTiles;
     if (owner.Get<PlayerID>().value == 1)
-        SetDestroyedTiles<Side, CachedPlayerOneDestroyedTiles>(app.game, owner, "8");
+        SetDestroyedTiles<Side, CachedPlayerOneDestroyedTiles>(app.game, owner, ofPlayerOne);
     else
-        SetDestroyedTiles<Side, CachedPlayerTwoDestroyedTiles>(app.game, owner, "9");
+        SetDestroyedTiles<Side, CachedPlayerTwoDestroyedTiles>(app.game, owner, ofPlayerTwo);
 }
 
 template <class Side>
