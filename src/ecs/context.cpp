@@ -365,11 +365,15 @@ void Context::EndFrame()
 {
     for (Pool* pool : passing) {
         pool->passing = false;
-        for (const Entity& entity : pool->holders.Snapshot())
+        // Taken aside, the list does not have to be copied while it empties; then its room is used again.
+        EntityList leaving = std::move(pool->holders);
+        for (const Entity& entity : leaving.Snapshot())
             if (pool->type.end == EndOfFrame::DestroyEntity)
                 Destroy(entity);
             else
                 TakeOff(entity, pool->type);
+        leaving.Clear();
+        pool->holders = std::move(leaving);
     }
     passing.clear();
 }

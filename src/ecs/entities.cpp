@@ -22,6 +22,8 @@ void EntityList::Append(const Entity& entity) { Own().push_back(entity); }
 
 void EntityList::Erase(const Entity& entity)
 {
+    if (!list)
+        return;
     std::vector<Entity>& own = Own();
     // The youngest leave most often.
     const auto found = std::find(own.rbegin(), own.rend(), entity);

@@ -10,14 +10,17 @@
 
 namespace {
 
-/// Whether the player has the turn but has spent its actions, some on shots that are still on their way.
-bool HasFiredAll(Entity player) { return player.Has<Turn, ShotsLeft>() && player.Get<ShotsLeft>().value == 0; }
+/// Whether the player has the turn, and actions left that are not spent on shots still on their way.
+bool MayFire(Entity player)
+{
+    return player.Has<Turn>() && (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value > 0);
+}
 
 template <class InHand, class Shooter>
 void MarkUsed(Context& game)
 {
     const Entity weapon = game.Holder<InHand>();
-    if (weapon && !HasFiredAll(game.Holder<Shooter>()))
+    if (weapon && MayFire(game.Holder<Shooter>()))
         weapon.template Set<WeaponUsed>();
 }
 
@@ -47,7 +50,7 @@ void FiredTilesSystem(App& app, const Entities& tiles)
     // The bot aims at the player's own board.
     const Entity shooter =
         tiles.front().Has<OtherPlayerTile>() ? app.game.Holder<SelfPlayer>() : app.game.Holder<Bot>();
-    if (!shooter.Has<Turn>() || HasFiredAll(shooter))
+    if (!MayFire(shooter))
         return;
     const int sender = shooter.Get<PlayerID>().value;
     FiredTilesData shot{.receiverId = OpponentOf(sender), .senderId = sender};

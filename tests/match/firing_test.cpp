@@ -60,6 +60,7 @@ TEST_F(FiringTest, NothingIsFiredWithoutTheTurnOrWithoutAnAim)
 {
     GiveTurn(2, 3);
     Fire({18});
+    EXPECT_FALSE(weapon.Has<WeaponUsed>()) << "a press that comes too late costs no load";
     GiveTurn(1, 3);
     Fire({});
     EXPECT_TRUE(Shots().empty());
