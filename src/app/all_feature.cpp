@@ -1,6 +1,7 @@
 #include "app/app.h"
 #include "app/features.h"
 #include "board/features.h"
+#include "bot/features.h"
 #include "ecs/feature.h"
 #include "match/features.h"
 #include "online/features.h"
@@ -41,6 +42,7 @@ Feature LogicFeature(App& app)
         .Include(ShowWeaponsFeature(app))
         .Include(ShipFeature(app))
         .Include(TileFeature(app))
+        .Include(BotFeature(app))
         .Include(MatchFeature(app))
         .Include(PhotonEventFeature(app));
 }

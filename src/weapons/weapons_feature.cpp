@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "board/lookup.h"
+#include "bot/features.h"
 #include "collection/components.h"
 #include "match/components.h"
 #include "match/rules.h"
@@ -364,6 +365,7 @@ Feature BotWeaponFeature(App& app)
         .On<TakeChosenWeapon_WeaponStatus_System<Side>>(Side::WeaponGets<WeaponStatus>(game))
         .On<AimForNextShot_Turn_System<Side>>(turn)
         .On<BotMoveWeaponByIDAfterWeaponSelectedSystem>(game.Added<WeaponStatus>().With<BotCurrentWeapon>())
+        .Include(BotFingerFeature(app))
         .On<SetNextPatternSystem<Side>>(game.Added<EnableNextPattern>())
         .On<BotSetGivenPatternSystem>(game.Added<EnableGivenPattern>())
         .On<TakeDefaultWeapon_Restored_System<Side>>(Side::WeaponGets<Weapon>(game),

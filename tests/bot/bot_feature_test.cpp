@@ -1,0 +1,171 @@
+#include "bot/features.h"
+
+#include "app/components.h"
+#include "board/fleet.h"
+#include "board/lookup.h"
+#include "bot/evaluation.h"
+#include "headless_game.h"
+#include "match/components.h"
+#include "match/features.h"
+#include "match/timers.h"
+#include "online/components.h"
+#include "weapons/features.h"
+#include "weapons/sides.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// The bot with its default weapon, and the player's board. Turns are given by hand.
+struct BotTest : testing::Test {
+    BotTest()
+    {
+        for (int id = 0; id < GameConfig::TileCount; ++id) {
+            const Entity tile = game.Create();
+            tile.Set<SelfPlayerTile>();
+            tile.Add<TileId>(id);
+        }
+        app.realtime.StartOfflineMode("me");
+        bot.Set<OtherPlayer>();
+        Frame();
+        Frame();
+    }
+
+    void Frame()
+    {
+        app.frameTime = 1 / 60.f;
+        features.Run();
+        for (const Entity tile : game.With<SelfPlayerTile, FireConfirmed>())
+            shot.push_back(tile.Get<TileId>().value);
+        game.EndFrame();
+    }
+
+    void GiveTurn(int actions = GameConfig::TurnActionsCount)
+    {
+        shot.clear();
+        bot.Replace<TurnTimer>(30.f);
+        bot.Replace<Turn>(actions);
+        Frame();
+    }
+
+    void WaitForShot()
+    {
+        for (int frames = 0; frames < 310 && shot.empty(); ++frames)
+            Frame();
+    }
+
+    /// Sends the aim from the middle to the tile. Gives the tiles on its way until the shot.
+    std::vector<int> WayTo(int target, float secondsUntilShot)
+    {
+        GiveTurn();
+        const Entity weapon = game.Holder<BotCurrentWeapon>();
+        weapon.Replace<BotDrag>(target);
+        StartTimer(game, TimerKeys::BotTurnPerAction, secondsUntilShot);
+        std::vector<int> way;
+        for (int last = weapon.Get<WeaponCenter>().value; shot.empty(); Frame())
+            if (const int center = weapon.Get<WeaponCenter>().value; center != last)
+                way.push_back(last = center);
+        return way;
+    }
+
+    Entity Tile(int id) { return GetTile<SelfPlayerTile>(game, id); }
+
+    const EvaluationResult& Chosen() { return bot.Get<ChosenEvaluation>().value; }
+
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessDevice device;
+    App app{device, realtime::LinkTo(rooms), Random(1)};
+    Context& game = app.game;
+    Feature features = Feature(app)
+                           .Include(TimerFeature(app))
+                           .Include(BotWeaponFeature(app))
+                           .Include(ShowWeaponsFeature(app))
+                           .Include(BotFeature(app));
+    const Entity bot = game.Create();
+    std::vector<int> shot;
+};
+
+TEST_F(BotTest, ItsAimMovesLikeAFinger)
+{
+    EXPECT_THAT(WayTo(0, 4), ElementsAre(18, 9, 0)) << "diagonally";
+    EXPECT_THAT(WayTo(30, 4), ElementsAre(28, 29, 30));
+    EXPECT_THAT(WayTo(49, 4), ElementsAre(34, 41, 49));
+    EXPECT_THAT(WayTo(63, 2.2f), ElementsAre(63)) << "a single click when there is no time to drag";
+    EXPECT_THAT(WayTo(24, 0.6f), ElementsAre(26, 25)) << "the shot falls on the way";
+    EXPECT_THAT(shot, ElementsAre(25));
+}
+
+TEST_F(BotTest, AMoveEndsWithItsAction)
+{
+    for (int i = 0; i < 20; ++i) {
+        WayTo(24, 0.6f);
+        GiveTurn(2);
+        WaitForShot();
+        EXPECT_EQ(shot, Chosen().position);
+    }
+}
+
+TEST_F(BotTest, SinksWhatItKnowsOf)
+{
+    for (const int tile : {0, 8}) {
+        Tile(tile).Set<Destroyed>();
+        Tile(tile).Set<UnResolved>();
+    }
+    std::set<int> targets;
+    for (int i = 0; i < 50; ++i) {
+        GiveTurn();
+        targets.insert(Chosen().center);
+    }
+    EXPECT_THAT(targets, ElementsAre(1, 9, 16));
+
+    for (const int tile : targets)
+        Tile(tile).Set<Destroyed>();
+    GiveTurn();
+    Frame();
+    EXPECT_FALSE(Tile(Chosen().center).Has<Destroyed>()) << "it searches when there is nothing left around them";
+}
+
+TEST_F(BotTest, WaitsUntilARestoredMatchIsWhole)
+{
+    game.Set<InOfflineReconnectProcess>();
+    GiveTurn(2);
+    WaitForShot();
+    EXPECT_THAT(shot, IsEmpty());
+
+    game.Clear<InOfflineReconnectProcess>();
+    WaitForShot();
+    EXPECT_EQ(shot, Chosen().position);
+}
+
+TEST_F(BotTest, FiresNothingOutsideItsTurn)
+{
+    GiveTurn();
+    bot.Remove<Turn>();
+    WaitForShot();
+    EXPECT_THAT(shot, IsEmpty());
+}
+
+TEST_F(BotTest, HasOneFleet)
+{
+    const auto fleets = [&] {
+        app.core.Clear<ModeLogic>();
+        app.core.Set<ModeLogic>();
+        app.core.Holder<ModeLogic>().Set<FakeOnlineMatch>();
+        Frame();
+        return game.With<PlayerShipDataToPhoton>();
+    };
+    game.Set<InOfflineReconnectProcess>();
+    EXPECT_THAT(fleets(), IsEmpty()) << "a restored match has it already";
+
+    game.Clear<InOfflineReconnectProcess>();
+    fleets(); // for a search that is then cancelled
+    ASSERT_EQ(fleets().size(), 1u);
+    const ShipData& fleet = game.Get<PlayerShipDataToPhoton>().value;
+    EXPECT_TRUE(IsLegal(fleet));
+    EXPECT_FALSE(fleet.isHuman);
+}
+
+} // namespace

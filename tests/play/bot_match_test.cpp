@@ -1,0 +1,105 @@
+#include "board/input.h"
+#include "board/lookup.h"
+#include "bot/components.h"
+#include "match/components.h"
+#include "online/room_properties.h"
+#include "play/captain.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+/// A player whom nobody else wants to meet.
+struct BotMatch : Port {
+    explicit BotMatch(std::uint32_t seed) : captain(rooms, seed) {}
+
+    bool Begin()
+    {
+        captain.Search();
+        return Play(
+            {&captain}, [&] { return game.Has<Turn>(); }, 20);
+    }
+
+    bool End()
+    {
+        return Play(
+            {&captain}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1200);
+    }
+
+    Captain captain;
+    Context& game = captain.app.game;
+};
+
+TEST(BotMatchTest, EveryMatchEnds)
+{
+    for (std::uint32_t seed = 0; seed < 200; ++seed) {
+        SCOPED_TRACE(seed);
+        BotMatch match(seed);
+        match.captain.isArmed = seed % 2;
+        ASSERT_TRUE(match.Begin());
+        ASSERT_TRUE(match.End());
+        EXPECT_NE(match.game.Has<Winner>(), match.game.Has<Loser>());
+    }
+}
+
+TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
+{
+    BotMatch match(1);
+    std::vector<std::pair<int, int>> steps; // player, actions left
+    const Subscription turns = match.game.OnAdded<Turn>(
+        [&](Entity player, const Turn& turn) { steps.emplace_back(player.Get<PlayerID>().value, turn.value); });
+    for (int round = 0; round < 3; ++round) {
+        SCOPED_TRACE(round);
+        steps.clear();
+        ASSERT_TRUE(match.Begin());
+        ASSERT_TRUE(match.End());
+        ASSERT_GT(steps.size(), 12u);
+        for (std::size_t i = 1; i < steps.size(); ++i) {
+            const auto [player, actions] = steps[i - 1];
+            EXPECT_EQ(steps[i], actions > 1 ? std::pair(player, actions - 1) : std::pair(OpponentOf(player), 3));
+        }
+        // Whatever an interrupted match is built from again, and the result.
+        for (const char* key : {"0", "1", "2", "3", "5", "6", "7", "8", "9", "10", "11", "13", "14", "15", "16"})
+            EXPECT_TRUE(GetRoomProperty(match.captain.app, key)) << key;
+        match.Play(
+            {&match.captain}, [] { return false; }, 2);
+    }
+}
+
+TEST(BotMatchTest, TheBotHitsWhatItChose)
+{
+    int shots = 0, specialShots = 0;
+    for (std::uint32_t seed = 0; seed < 10; ++seed) {
+        BotMatch match(seed);
+        const Subscription fired = match.game.OnAdded<FiredTiles>([&](Entity, const FiredTiles& shot) {
+            const Entity bot = match.game.Holder<Bot>();
+            if (shot.value.senderId != bot.Get<PlayerID>().value)
+                return;
+            EXPECT_THAT(shot.value.tilesId,
+                        testing::UnorderedElementsAreArray(bot.Get<ChosenEvaluation>().value.position));
+            ++shots;
+            specialShots += shot.value.tilesId.size() > 1;
+        });
+        ASSERT_TRUE(match.Begin());
+        ASSERT_TRUE(match.End());
+    }
+    EXPECT_GT(shots, 100);
+    EXPECT_GT(specialShots, 10);
+}
+
+TEST(BotMatchTest, AnInterruptedMatchGoesOn)
+{
+    for (std::uint32_t seed = 0; seed < 20; ++seed) {
+        SCOPED_TRACE(seed);
+        BotMatch match(seed);
+        ASSERT_TRUE(match.Begin());
+        match.Play(
+            {&match.captain}, [] { return false; }, 3 * seed);
+        match.captain.app.lifeCycle.PauseAction();
+        match.captain.device.clock.now += std::chrono::seconds(seed);
+        match.captain.app.lifeCycle.ResumeAction();
+        ASSERT_TRUE(match.End());
+    }
+}
+
+} // namespace
