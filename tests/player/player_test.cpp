@@ -1,0 +1,152 @@
+#include "app/components.h"
+#include "board/game_config.h"
+#include "headless_game.h"
+#include "player/components.h"
+#include "player/username.h"
+#include "ui/components.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct PlayerTest : testing::Test {
+    realtime::Rooms rooms{[] { return 0.0; }};
+    HeadlessGame game{rooms};
+    App& app = game.app;
+
+    /// As at the next start of the game, with what this one stored.
+    void StartAgain()
+    {
+        CreateAppStart(app);
+        game.Frame();
+    }
+};
+
+} // namespace
+
+TEST_F(PlayerTest, ANewPlayerStartsAsAGuestWithEverythingOn)
+{
+    game.Frame();
+    EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, GameConfig::DefaultUsername);
+    EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 0);
+    EXPECT_EQ(app.core.Get<PlayerWinCounter>().value, 0);
+    EXPECT_THAT(game.device.sound.muted, IsEmpty());
+    for (const char* key : {"PlayerMusicToggle", "PlayerSfxToggle", "PlayerHapticToggle", "PlayerNotificationsToggle"})
+        EXPECT_EQ(app.save.GetString(key), "ON");
+    EXPECT_EQ(app.save.GetString("PlayerUsername"), GameConfig::DefaultUsername);
+    EXPECT_EQ(app.save.GetString("WinCounter"), "0");
+    EXPECT_TRUE(app.core.Has<Background>());
+}
+
+TEST_F(PlayerTest, SettingsActInTheFrameInWhichTheyAreLoaded)
+{
+    app.save.SetString("PlayerMusicToggle", "OFF");
+    app.save.SetString("PlayerSfxToggle", "off?");
+    app.save.SetString("PlayerHapticToggle", "OFF");
+    app.save.SetString("selected-locale", "fa");
+    game.Frame();
+    EXPECT_THAT(game.device.sound.muted, ElementsAre(SoundBus::SFX, SoundBus::Music));
+    EXPECT_EQ(game.device.texts.language, "fa");
+    app.haptics.LightImpact();
+    EXPECT_EQ(game.device.haptics.impacts, 0);
+
+    app.core.Holder<Setting>().Replace<PlayerMusicToggle>("ON");
+    app.core.Holder<Setting>().Replace<PlayerHapticToggle>("ON");
+    game.Frame();
+    EXPECT_THAT(game.device.sound.muted, ElementsAre(SoundBus::SFX));
+    EXPECT_EQ(app.save.GetString("PlayerMusicToggle"), "ON");
+    app.haptics.LightImpact();
+    EXPECT_EQ(game.device.haptics.impacts, 1);
+}
+
+TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
+{
+    game.Frame();
+    app.core.Holder<Setting>().Replace<PlayerLanguage>("fa");
+    game.Frame();
+    EXPECT_EQ(game.device.texts.language, "fa");
+
+    game.device.texts.language = "en";
+    const GameController next(app);
+    EXPECT_EQ(game.device.texts.language, "fa");
+}
+
+TEST_F(PlayerTest, ALanguageThatIsNotOfferedIsNotRemembered)
+{
+    game.Frame();
+    app.core.Holder<Setting>().Replace<PlayerLanguage>("tlh");
+    game.Frame();
+    EXPECT_EQ(game.device.texts.language, "en");
+    EXPECT_EQ(app.save.GetString("selected-locale"), "en");
+    EXPECT_EQ(app.preferences.Get("selected-locale"), "en");
+}
+
+TEST_F(PlayerTest, CountersAndNameAreRemembered)
+{
+    game.Frame();
+    app.core.Replace<PlayerPlayedMatchCounter>(7);
+    app.core.Replace<PlayerWinCounter>(3);
+    ASSERT_TRUE(SetPlayerUsername(app, "ناخدا"));
+    game.Frame();
+    app.save.SetString("PlayedMatchCounter", "2"); // the one in memory is newer
+    app.save.SetString("WinCounter", "4");
+    StartAgain();
+    EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 7);
+    EXPECT_EQ(app.core.Get<PlayerWinCounter>().value, 4);
+    EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, "ناخدا");
+}
+
+TEST_F(PlayerTest, ANameOfIllegalLengthIsRefused)
+{
+    game.Frame();
+    for (const char* name : {"", "ab", "اب", "seventeen letters", "🚢🚢🚢🚢🚢🚢🚢🚢🚢"})
+        EXPECT_FALSE(SetPlayerUsername(app, name)) << name;
+    EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, GameConfig::DefaultUsername);
+    for (const char* name : {"abc", "sixteen letters!", "🚢🚢"})
+        EXPECT_TRUE(SetPlayerUsername(app, name)) << name;
+}
+
+TEST_F(PlayerTest, AButtonClicksTwiceUnlessItsCategorySaysOtherwise)
+{
+    game.Frame();
+    game.device.sound.asked.clear();
+    const auto press = [&](const char* category) {
+        app.ui.Replace<UiButtonClicked>("Start");
+        app.ui.Holder<UiButtonClicked>().Replace<UiButtonClickedCategory>(category);
+        game.Frame();
+    };
+    press("Battle");
+    EXPECT_THAT(game.device.sound.asked, ElementsAre("stop crumpled", "play crumpled", "play button_click"));
+    game.device.sound.asked.clear();
+    press("NO SFX");
+    EXPECT_THAT(game.device.sound.asked, ElementsAre("stop crumpled", "play crumpled"));
+    EXPECT_EQ(game.device.haptics.impacts, 2);
+
+    app.ui.Create().Set<TriggerHapticLightImpact>();
+    game.Frame();
+    game.Frame();
+    EXPECT_EQ(game.device.haptics.impacts, 3);
+}
+
+TEST_F(PlayerTest, MusicFollowsTheScreen)
+{
+    game.Frame();
+    const struct {
+        const char* view;
+        std::vector<std::string> heard;
+    } cases[]{
+        {"Main", {"stop mus_inGame", "play mus_menu"}},         {"Shop", {}},
+        {"BoardSetUp", {"stop mus_menu", "play mus_inGame"}},   {"GameBoard", {"stop mus_menu", "play mus_inGame"}},
+        {"MapSelection", {"stop mus_inGame", "play mus_menu"}},
+    };
+    for (const auto& [view, heard] : cases) {
+        game.device.sound.asked.clear();
+        app.ui.Replace<UiVisibleView>("Any", view);
+        game.Frame();
+        EXPECT_EQ(game.device.sound.asked, heard) << view;
+    }
+}
