@@ -36,6 +36,15 @@ int main(int argc, char** argv)
     if (!window.IsOpen())
         return 1;
 
+    // A window that only lost the focus goes on.
+    QObject::connect(&application, &QGuiApplication::applicationStateChanged, [&](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationSuspended)
+            app.lifeCycle.PauseAction();
+        else if (state == Qt::ApplicationActive)
+            app.lifeCycle.ResumeAction();
+    });
+    QObject::connect(&application, &QGuiApplication::aboutToQuit, [&] { app.lifeCycle.QuitAction(); });
+
     // The game goes on at its own pace, also while the window is covered and draws nothing.
     QElapsedTimer sinceLast;
     sinceLast.start();
