@@ -2,6 +2,7 @@
 
 #include "app/app.h"
 #include "board/input.h"
+#include "platform/sound.h"
 #include "progression/components.h"
 #include "ui/components.h"
 
@@ -48,3 +49,15 @@ void ScreensView::press(const QString& button)
     app.ui.Replace<UiButtonClicked>(button.toStdString());
     app.ui.Holder<UiButtonClicked>().Replace<UiButtonClickedCategory>(Current().toStdString());
 }
+
+void ScreensView::sound(const QString& name)
+{
+    constexpr int moment = 90;
+    QElapsedTimer& last = heard[name];
+    if (last.isValid() && last.elapsed() < moment)
+        return;
+    last.start();
+    app.sound.PlaySound(name.toStdString());
+}
+
+void ScreensView::silence(const QString& name) { app.sound.StopPlaying(name.toStdString()); }

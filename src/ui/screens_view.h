@@ -2,6 +2,8 @@
 
 #include "ecs/subscription.h"
 
+#include <QElapsedTimer>
+#include <QHash>
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
@@ -30,11 +32,15 @@ public:
     Q_INVOKABLE void goToMenu();
     /// Every button reports here when it is pressed, so that it clicks and is felt.
     Q_INVOKABLE void press(const QString& button);
+    /// What happens in one moment, on many tiles for instance, sounds once.
+    Q_INVOKABLE void sound(const QString& name);
+    Q_INVOKABLE void silence(const QString& name);
 
 Q_SIGNALS:
     void changed();
 
 private:
     App& app;
+    QHash<QString, QElapsedTimer> heard;
     std::vector<Subscription> subscriptions;
 };

@@ -1,7 +1,6 @@
 #include "ui/window.h"
 
 #include <QQmlApplicationEngine>
-#include <QSurfaceFormat>
 
 void qml_register_types_Korvane();
 
@@ -9,10 +8,6 @@ GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
     : engine(engine), screens(app), loading(app), player(app), settings(app), fleet(app), search(app), match(app)
 {
     qml_register_types_Korvane();
-    QSurfaceFormat format = QSurfaceFormat::defaultFormat();
-    format.setSamples(4);
-    QSurfaceFormat::setDefaultFormat(format);
-
     const auto given = [](QObject& presenter) { return QVariant::fromValue(&presenter); };
     engine.setInitialProperties({{"screens", given(screens)},
                                  {"loading", given(loading)},

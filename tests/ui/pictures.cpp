@@ -60,7 +60,7 @@ int main(int argc, char** argv)
     Expect(game.Click("start"), "start is pressed");
     Expect(game.WaitFor(screens::MatchMaking), "the search begins");
     take("Search", 1800);
-    game.rival.Search();
+    game.BringRival();
     Expect(game.WaitFor(screens::MatchFound), "an opponent is found");
     take("MatchFound", 1900);
     Expect(game.WaitFor(screens::GameBoard), "the board is shown");

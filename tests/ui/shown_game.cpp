@@ -62,10 +62,19 @@ bool ShownGame::WaitUntil(const std::function<bool()>& done, double seconds)
 
 bool ShownGame::WaitFor(ScreenName screen, double seconds)
 {
-    return WaitUntil([&] { return player.app.navigator.Current() == screen; }, seconds);
+    constexpr int slide = 400;
+    const bool isShown = WaitUntil([&] { return player.app.navigator.Current() == screen; }, seconds);
+    Wait(slide);
+    return isShown;
 }
 
 void ShownGame::Wait(int milliseconds) { QTest::qWait(milliseconds); }
+
+void ShownGame::BringRival()
+{
+    WaitUntil([this] { return player.app.realtime.IsInRoom(); });
+    rival.Search();
+}
 
 QQuickItem* ShownGame::Find(const char* name) { return FindIn(*window->contentItem(), QLatin1String(name)); }
 

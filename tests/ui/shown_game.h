@@ -19,8 +19,11 @@ public:
 
     /// False when `done` did not come about within the seconds.
     bool WaitUntil(const std::function<bool()>& done, double seconds = 10);
+    /// Also until the screen has come to rest.
     bool WaitFor(ScreenName screen, double seconds = 10);
     void Wait(int milliseconds);
+    /// While the player searches: the opponent finds his room.
+    void BringRival();
 
     /// What is seen and has this name, or null.
     QQuickItem* Find(const char* name);

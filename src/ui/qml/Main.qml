@@ -13,6 +13,7 @@ Window {
     required property SearchView search
     required property MatchView match
     signal pressed(string button)
+    signal sounded(string name)
 
     width: 540
     height: 960
@@ -20,8 +21,12 @@ Window {
     title: qsTr("Korvane")
     color: Theme.ink
     onPressed: button => screens.press(button)
+    onSounded: name => screens.sound(name)
     Component.onCompleted: loading.start()
 
+    FramePace { id: pace; window: window }
+    Binding { target: Theme; property: "quality"; value: pace.ease }
+    Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Screen.devicePixelRatio }
     Binding { target: Theme; property: "islandName"; value: window.screens.island }
 
     Stage {
@@ -36,9 +41,9 @@ Window {
     Component { id: start; Loading { loading: window.loading } }
     Component { id: menu; MainMenu { screens: window.screens; player: window.player; settings: window.settings } }
     Component { id: setUp; FleetSetup { screens: window.screens; fleet: window.fleet } }
-    Component { id: searching; Search { search: window.search } }
+    Component { id: searching; Search { screens: window.screens; search: window.search } }
     Component { id: found; MatchFound { match: window.match } }
-    Component { id: board; MatchBoard { match: window.match } }
+    Component { id: board; MatchBoard { screens: window.screens; match: window.match } }
     Component { id: victory; Victory { screens: window.screens } }
     Component { id: defeat; Defeat { screens: window.screens } }
 }

@@ -61,6 +61,16 @@ QtObject {
     /// The player asked his device for less motion: screens change at once, and effects stay small.
     property bool calm: false
 
+    /// 1 on a machine that draws with ease, less where water has to cost less.
+    property real quality: 1
+    /// How many pixels of the screen a unit of the canvas has.
+    property real pixels: .5
+    /// The texture in which an item keeps its picture: a little sharper than it is shown.
+    function texture(item, detail) {
+        const share = Math.min(pixels * 1.3, 1) * (detail || 1)
+        return Qt.size(Math.ceil(item.width * share), Math.ceil(item.height * share))
+    }
+
     // Motion, in milliseconds.
     readonly property int press: 90
     readonly property int slide: 280

@@ -5,12 +5,16 @@ import Korvane
 Item {
     property real light: .7
 
+    layer.enabled: true
+    layer.textureSize: Theme.texture(this)
+
     Sea {
         anchors.fill: parent
         tile: 260
         deep: Qt.darker(Theme.island.sky, 1.5)
         shallow: Qt.lighter(Theme.island.sky, 1.5)
-        detail: .3
+        detail: .4
+        still: true
         foam: 0
         relief: .3
     }

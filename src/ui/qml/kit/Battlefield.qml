@@ -19,34 +19,47 @@ Board {
 
     Component.onCompleted: live = true
 
-    Repeater {
-        model: field.sea.ships
-        Ship {
-            id: ship
-            required property var modelData
-            readonly property bool lost: modelData.sunk
+    Item {
+        anchors { fill: parent; margins: -field.tile / 2 }
+        layer.enabled: true
+        layer.smooth: true
+        layer.textureSize: Theme.texture(this)
 
-            name: modelData.kind
-            row: modelData.row
-            column: modelData.column
-            vertical: modelData.vertical
-            tile: field.tile
-            opacity: modelData.shown && (field.isOwn || sunk) ? 1 : 0
+        Item {
+            anchors { fill: parent; margins: field.tile / 2 }
+            Repeater {
+                model: field.sea.ships
+                Ship {
+                    id: ship
+                    required property var modelData
+                    readonly property bool lost: modelData.sunk
 
-            onLostChanged: lost ? sinking.restart() : sunk = false
-            Component.onCompleted: sunk = lost
-            SequentialAnimation {
-                id: sinking
-                PauseAnimation { duration: Theme.flight + 400 }
-                ScriptAction {
-                    script: {
-                        ship.sunk = true
-                        field.shake(1)
-                        waves.swallow(ship.places())
+                    name: modelData.kind
+                    row: modelData.row
+                    column: modelData.column
+                    vertical: modelData.vertical
+                    tile: field.tile
+                    opacity: modelData.shown && (field.isOwn || sunk) ? 1 : 0
+                    visible: opacity > 0
+                    kept: false
+
+                    onLostChanged: lost ? sinking.restart() : sunk = false
+                    Component.onCompleted: sunk = lost
+                    SequentialAnimation {
+                        id: sinking
+                        PauseAnimation { duration: Theme.flight + 400 }
+                        ScriptAction {
+                            script: {
+                                ship.sunk = true
+                                field.Window.window.sounded("ShipDeath")
+                                field.shake(1)
+                                waves.swallow(ship.places())
+                            }
+                        }
                     }
+                    Behavior on opacity { enabled: field.live; NumberAnimation { duration: Theme.slide } }
                 }
             }
-            Behavior on opacity { enabled: field.live; NumberAnimation { duration: Theme.slide } }
         }
     }
     Aim { tiles: field.sea.aim; centre: field.sea.centre }
@@ -64,8 +77,10 @@ Board {
                 width: field.tile
                 height: field.tile
                 outcome: place.outcome
+                onFired: field.Window.window.sounded("shot_flying_01")
                 fresh: field.live
                 onStruck: {
+                    field.Window.window.sounded(shown === BoardView.Miss ? "shot_miss_01" : "shot_hit_01")
                     if (shown === BoardView.Miss)
                         return waves.splash(place.index)
                     waves.blast(place.index)

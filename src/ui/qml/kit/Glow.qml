@@ -5,7 +5,7 @@ import Korvane
 ShaderEffect {
     property color color: Theme.island.glow
     property real rays: 0
-    readonly property real time: Clock.time
+    readonly property real time: rays > 0 ? Clock.slowTime : 0
 
     fragmentShader: "qrc:/assets/shaders/glow.frag.qsb"
 }

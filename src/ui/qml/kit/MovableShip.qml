@@ -45,7 +45,12 @@ Ship {
     SequentialAnimation {
         id: landing
         PauseAnimation { duration: 330 }
-        ScriptAction { script: view.seated() }
+        ScriptAction {
+            script: {
+                view.Window.window.sounded("ship_replace")
+                view.seated()
+            }
+        }
     }
     SequentialAnimation {
         id: sway
@@ -73,6 +78,7 @@ Ship {
             view.held = active
             if (!active)
                 return view.dropped()
+            view.Window.window.sounded("ship_select")
             fromRow = view.row
             fromColumn = view.column
             view.taken()
@@ -80,5 +86,10 @@ Ship {
         }
         onCentroidChanged: if (active) follow()
     }
-    TapHandler { onTapped: view.tapped() }
+    TapHandler {
+        onTapped: {
+            view.Window.window.sounded("ship_turn")
+            view.tapped()
+        }
+    }
 }

@@ -41,6 +41,9 @@ Item {
 
         anchors.fill: parent
         anchors.margins: -margin
+        layer.enabled: true
+        layer.smooth: true
+        layer.textureSize: Theme.texture(this)
         fragmentShader: "qrc:/assets/shaders/plate.frag.qsb"
     }
 }

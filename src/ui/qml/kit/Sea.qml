@@ -5,18 +5,20 @@ import Korvane
 ShaderEffect {
     id: sea
 
-    property real detail: 1   // share of the pixels that are computed; soft, large water does with fewer
+    property real detail: .6   // share of the screen's pixels that are computed; soft, large water does with few
+    property bool still: false
     property real tile: 85
     property real foam: .5
     property real relief: 1
     property color deep: Theme.island.deep
     property color shallow: Theme.island.shallow
     property color light: Theme.island.light
-    readonly property real time: Clock.time
+    readonly property real time: still ? 20 : Clock.time
     readonly property vector2d extent: Qt.vector2d(width / tile, height / tile)
+    readonly property real share: Theme.pixels * detail * Theme.quality
 
-    layer.enabled: detail < 1
+    layer.enabled: true
     layer.smooth: true
-    layer.textureSize: Qt.size(Math.ceil(sea.width * sea.detail), Math.ceil(sea.height * sea.detail))
+    layer.textureSize: Qt.size(Math.ceil(width * share), Math.ceil(height * share))
     fragmentShader: "qrc:/assets/shaders/sea.frag.qsb"
 }

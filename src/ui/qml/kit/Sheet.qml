@@ -11,8 +11,14 @@ Item {
     readonly property bool opened: shown > 0
     property real shown: 0
 
-    function open() { shown = 1 }
-    function close() { shown = 0 }
+    function open() {
+        shown = 1
+        Window.window.sounded("popup_show")
+    }
+    function close() {
+        shown = 0
+        Window.window.sounded("popup_close")
+    }
 
     anchors.fill: parent
     visible: opacity > 0

@@ -13,6 +13,7 @@ Item {
     property bool sunk: false
     property bool lifted: false
     property bool sailing: false
+    property bool kept: true   // its picture, from one tick of the clock to the next; a whole fleet may do that at once
     readonly property int tiles: Theme.shipLengths[name]
 
     /// The tiles it lies on, by their ids.
@@ -43,7 +44,7 @@ Item {
             readonly property vector2d size: Qt.vector2d(ship.tiles * ship.tile, ship.tile)
             readonly property real margin: ship.tile * (ship.sailing ? 1.8 : .4)
             readonly property real speed: ship.sailing ? 1 : 0
-            readonly property real time: Clock.time
+            readonly property real time: ship.sailing ? Clock.time : ship.lifted ? 0 : Clock.slowTime
             readonly property real unit: ship.tile / 85
             readonly property color water: Theme.island.deep
             readonly property Image source: picture
@@ -54,6 +55,9 @@ Item {
             y: -margin
             width: size.x + 2 * margin
             height: size.y + 2 * margin
+            layer.enabled: ship.kept
+            layer.smooth: true
+            layer.textureSize: Theme.texture(this)
             fragmentShader: "qrc:/assets/shaders/ship.frag.qsb"
 
             Behavior on lift { NumberAnimation { duration: Theme.press; easing.type: Easing.OutBack } }

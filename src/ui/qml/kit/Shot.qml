@@ -9,6 +9,7 @@ Item {
     required property bool fresh    // it was fired just now
     property int shown: BoardView.Water
     property real rise: 0           // of the shell, 1 when it comes into sight
+    signal fired()
     signal struck()
 
     function land() {
@@ -22,10 +23,10 @@ Item {
     }
 
     Component.onCompleted: {
-        if (fresh)
-            fall.restart()
-        else
-            shown = outcome
+        if (!fresh)
+            return shown = outcome
+        fired()
+        fall.restart()
     }
     onOutcomeChanged: fall.restart()
 

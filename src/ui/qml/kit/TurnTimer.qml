@@ -18,6 +18,8 @@ Plate {
 
     Shape {
         anchors.fill: parent
+        layer.enabled: true
+        layer.samples: 4
 
         component Ring: ShapePath {
             property real share: 1

@@ -10,16 +10,19 @@ Item {
 
     function middle(place) { return Qt.point((place % 8 + .5) * tile, (Math.floor(place / 8) + .5) * tile) }
     function splash(place) {
+        air.running = true
         const at = middle(place)
         drops.burst(Theme.calm ? 8 : 26, at.x, at.y)
     }
     function blast(place) {
+        air.running = true
         const at = middle(place)
         sparks.burst(Theme.calm ? 8 : 34, at.x, at.y)
         smoke.burst(Theme.calm ? 2 : 7, at.x, at.y)
     }
     /// A ring of foam around a ship that has just come down on the water.
     function settle(places) {
+        air.running = true
         for (const place of places) {
             const at = middle(place)
             foam.burst(Theme.calm ? 0 : 9, at.x, at.y)
@@ -27,6 +30,7 @@ Item {
     }
     /// White water closes over a ship.
     function swallow(places) {
+        air.running = true
         for (const place of places) {
             const at = middle(place)
             drops.burst(Theme.calm ? 6 : 18, at.x, at.y)
@@ -34,7 +38,7 @@ Item {
         }
     }
 
-    ParticleSystem { id: air; running: waves.visible }
+    ParticleSystem { id: air; running: false; onEmptyChanged: if (empty) running = false }
     // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour this dark.
     ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#241d22"; alpha: .5 }
     ImageParticle { system: air; groups: ["drop"]; source: "qrc:///particleresources/glowdot.png"; color: "#d8f6ff"; colorVariation: .05 }

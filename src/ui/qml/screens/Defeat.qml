@@ -7,11 +7,13 @@ Screen {
 
     required property ScreensView screens
 
+    Component.onCompleted: screens.sound("defeat")
+
     backdrop: [
         Sea {
             anchors.fill: parent
             tile: 210
-            detail: .5
+            detail: .6
             deep: "#0a1c33"
             shallow: "#2b4d68"
             light: "#9db8d0"

@@ -10,7 +10,7 @@ Screen {
     required property SettingsView settings
 
     backdrop: [
-        Sea { anchors.fill: parent; tile: 190; detail: .5; relief: .7; foam: .4 },
+        Sea { anchors.fill: parent; tile: 190; detail: .6; relief: .7; foam: .4 },
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {

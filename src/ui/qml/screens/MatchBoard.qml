@@ -5,14 +5,21 @@ import Korvane
 Screen {
     id: screen
 
+    required property ScreensView screens
     required property MatchView match
     property int turn: MatchView.Nobody   // as it is shown: the last shot has struck before it passes on
     readonly property bool mine: turn === MatchView.Yours
-    readonly property bool hurry: match.seconds <= 5 && turn !== MatchView.Nobody
+    readonly property bool hurry: match.seconds <= 5 && match.seconds > 0 && turn !== MatchView.Nobody
+    readonly property bool rushed: hurry && mine
 
     backdrop: Backdrop { anchors.fill: parent }
 
     Component.onCompleted: turn = match.turn
+    onRushedChanged: rushed ? screens.sound("time_low") : screens.silence("time_low")
+    Connections {
+        target: screen.match.other
+        function onAimChanged() { if (screen.mine) screen.screens.sound("aim_move") }
+    }
     Connections {
         target: screen.match
         function onTurnChanged() { if (screen.match.turn !== screen.turn) passing.restart() }
@@ -20,7 +27,13 @@ Screen {
     SequentialAnimation {
         id: passing
         PauseAnimation { duration: screen.turn === MatchView.Nobody ? 0 : Theme.flight + 300 }
-        ScriptAction { script: screen.turn = screen.match.turn }
+        ScriptAction {
+            script: {
+                screen.turn = screen.match.turn
+                if (screen.mine)
+                    screen.screens.sound("turn_start")
+            }
+        }
     }
 
     PlayerPlate {
@@ -151,7 +164,10 @@ Screen {
         deepColor: Theme.fireDeep
         enabled: screen.mine && screen.match.turn === MatchView.Yours
         glow: .6
-        onClicked: screen.match.fire()
+        onClicked: {
+            screen.screens.silence("time_low")
+            screen.match.fire()
+        }
     }
     ToolKey { objectName: "quit"; y: 1650; anchors { left: fire.right; leftMargin: 44 } icon: "flag"; onClicked: surrender.open() }
 
@@ -162,9 +178,9 @@ Screen {
             GradientStop { position: .5; color: "#00ff3a1a" }
             GradientStop { position: 1; color: "#70ff3a1a" }
         }
-        visible: screen.hurry && screen.mine && !Theme.calm
+        visible: screen.rushed && !Theme.calm
         SequentialAnimation on opacity {
-            running: screen.hurry && screen.mine
+            running: screen.rushed
             loops: Animation.Infinite
             NumberAnimation { from: 0; to: 1; duration: 300; easing.type: Easing.OutQuad }
             NumberAnimation { to: 0; duration: 700; easing.type: Easing.InQuad }

@@ -7,6 +7,8 @@ Screen {
 
     required property MatchView match
 
+    Component.onCompleted: Window.window.sounded("match_found")
+
     component Side: Item {
         id: side
 
@@ -47,7 +49,7 @@ Screen {
     }
 
     backdrop: [
-        Sea { anchors.fill: parent; tile: 190; detail: .4; deep: "#1d0f45"; shallow: "#6a459f"; light: "#ffb9c9"; foam: .3; relief: .6 },
+        Sea { anchors.fill: parent; tile: 190; detail: .6; deep: "#1d0f45"; shallow: "#6a459f"; light: "#ffb9c9"; foam: .3; relief: .6 },
         Item {
             id: border
             x: parent.width / 2 - 1400
@@ -57,7 +59,7 @@ Screen {
             rotation: -8
             transformOrigin: Item.Top
             clip: true
-            Sea { anchors.fill: parent; tile: 190; detail: .4; foam: .3; relief: .7 }
+            Sea { anchors.fill: parent; tile: 190; detail: .6; foam: .3; relief: .7 }
         },
         Plate {
             x: border.x

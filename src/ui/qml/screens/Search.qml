@@ -5,7 +5,11 @@ import Korvane
 Screen {
     id: screen
 
+    required property ScreensView screens
     required property SearchView search
+
+    Component.onCompleted: screens.sound("matchMaking")
+    Component.onDestruction: screens.silence("matchMaking")
 
     backdrop: [
         Backdrop { anchors.fill: parent; light: .4 }

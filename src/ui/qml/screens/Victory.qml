@@ -7,11 +7,13 @@ Screen {
 
     required property ScreensView screens
 
+    Component.onCompleted: screens.sound("victory")
+
     backdrop: [
         Sea {
             anchors.fill: parent
             tile: 200
-            detail: .5
+            detail: .6
             deep: "#0d3f77"
             shallow: "#2fa6c4"
             light: "#ffe2a0"

@@ -1,0 +1,67 @@
+// Measures how smoothly a match is drawn, with all effects, at a size in pixels: frames [WIDTH HEIGHT]
+#include "ui/shown_game.h"
+
+#include <QGuiApplication>
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <mutex>
+#include <numeric>
+
+int main(int argc, char** argv)
+{
+    QGuiApplication application(argc, argv);
+    const QStringList arguments = application.arguments();
+    ShownGame game("en", 5);
+    game.Window().resize(arguments.value(1, "540").toInt(), arguments.value(2, "960").toInt());
+
+    // From the beginning of a frame's drawing until it is on the screen, by the thread that draws.
+    std::mutex mutex;
+    std::vector<double> times;
+    QElapsedTimer frame;
+    QObject::connect(&game.Window(), &QQuickWindow::beforeRendering, &game.Window(), [&] { frame.start(); }, Qt::DirectConnection);
+    QObject::connect(&game.Window(), &QQuickWindow::frameSwapped, &game.Window(), [&] {
+        const std::lock_guard lock(mutex);
+        times.push_back(double(frame.nsecsElapsed()) / 1e6);
+    }, Qt::DirectConnection);
+    const auto report = [&](const char* what, int seconds) {
+        {
+            const std::lock_guard lock(mutex);
+            times.clear();
+        }
+        const std::clock_t before = std::clock();
+        game.Wait(seconds * 1000);
+        const double work = 1000. * double(std::clock() - before) / CLOCKS_PER_SEC;
+        const std::lock_guard lock(mutex);
+        if (times.empty())
+            return;
+        const auto missed = std::ranges::count_if(times, [](double time) { return time > 1000. / 60; });
+        std::ranges::sort(times);
+        std::printf("%-12s %5.1f frames a second, %5.1f ms each (%5.1f of all cores), the slowest tenth over %5.1f ms; "
+                    "%3.0f%% over a sixtieth of a second\n",
+            what, double(times.size()) / seconds, std::accumulate(times.begin(), times.end(), 0.) / double(times.size()),
+            work / double(times.size()), times[times.size() * 9 / 10], 100. * double(missed) / double(times.size()));
+    };
+
+    game.WaitFor(screens::MainMenu);
+    game.Wait(4000);
+    report("menu", 4);
+    game.Click("play");
+    game.WaitFor(screens::BoardSetUp);
+    game.Click("random");
+    game.Wait(2000);
+    report("fleet", 4);
+    game.Click("start");
+    game.WaitFor(screens::MatchMaking);
+    game.BringRival();
+    if (!game.WaitFor(screens::GameBoard, 30))
+        return 1;
+    game.player.pace = game.rival.pace = 1;
+    game.playsItself = true;
+    game.Wait(3000);
+    report("match", 20);
+    game.playsItself = game.rivalActs = false;
+    game.Wait(3000);
+    report("still board", 4);
+}
