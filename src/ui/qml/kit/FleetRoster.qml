@@ -26,6 +26,7 @@ Item {
             tile: roster.tile
             sunk: roster.sunk[index]
             lifted: !sunk
+            moored: true
 
             Picture {
                 anchors.centerIn: parent

@@ -28,6 +28,7 @@ Ship {
             landing.restart()
     }
 
+    objectName: name
     name: ship.kind
     visible: ship.shown
     lifted: held || !afloat

@@ -12,6 +12,7 @@ Item {
     property bool vertical: false
     property bool sunk: false
     property bool lifted: false
+    property bool moored: lifted   // not in the water: nothing moves around it
     property bool sailing: false
     property bool kept: true   // its picture, from one tick of the clock to the next; a whole fleet may do that at once
     readonly property int tiles: Theme.shipLengths[name]
@@ -44,7 +45,7 @@ Item {
             readonly property vector2d size: Qt.vector2d(ship.tiles * ship.tile, ship.tile)
             readonly property real margin: ship.tile * (ship.sailing ? 1.8 : .4)
             readonly property real speed: ship.sailing ? 1 : 0
-            readonly property real time: ship.sailing ? Clock.time : ship.lifted ? 0 : Clock.slowTime
+            readonly property real time: ship.sailing ? Clock.time : ship.moored ? 0 : Clock.slowTime
             readonly property real unit: ship.tile / 85
             readonly property color water: Theme.island.deep
             readonly property Image source: picture

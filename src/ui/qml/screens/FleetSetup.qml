@@ -38,6 +38,7 @@ Screen {
     }
     Board {
         id: sea
+        objectName: "sea"
         anchors.horizontalCenter: parent.horizontalCenter
         y: 232
         tile: 116
@@ -72,6 +73,7 @@ Screen {
 
     Label {
         id: hint
+        objectName: "hint"
         anchors.horizontalCenter: parent.horizontalCenter
         y: 1560
         text: notice.running ? qsTr("Every ship needs a place on the sea") : qsTr("Drag ships onto the sea. Tap one to turn it")

@@ -51,6 +51,7 @@ Screen {
 
     Battlefield {
         id: target
+        objectName: "target"
         anchors.horizontalCenter: parent.horizontalCenter
         y: 252
         active: screen.mine
