@@ -1,6 +1,7 @@
 #include "app/app.h"
 #include "app/game_controller.h"
 #include "online/realtime/rooms.h"
+#include "platform/qt/less_motion.h"
 #include "platform/qt/qt_device.h"
 #include "ui/window.h"
 
@@ -35,6 +36,8 @@ int main(int argc, char** argv)
     GameWindow window(engine, app);
     if (!window.IsOpen())
         return 1;
+
+    AskForLessMotion(&application, [&window] { window.MoveLess(); });
 
     // A window that only lost the focus goes on.
     QObject::connect(&application, &QGuiApplication::applicationStateChanged, [&](Qt::ApplicationState state) {

@@ -140,6 +140,41 @@
     </message>
 </context>
 <context>
+    <name>ReturnSheet</name>
+    <message>
+        <source>YOUR BATTLE</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your last battle is not over. Do you want to go back to it?</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Back to your battle…</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Match Has Finished!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Reconnect Time Has Finished!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>No Internet Connection!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>GO BACK</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>GIVE UP</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>Search</name>
     <message>
         <source>Looking for an opponent</source>

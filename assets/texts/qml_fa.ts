@@ -140,6 +140,41 @@
     </message>
 </context>
 <context>
+    <name>ReturnSheet</name>
+    <message>
+        <source>YOUR BATTLE</source>
+        <translation>نبرد شما</translation>
+    </message>
+    <message>
+        <source>Your last battle is not over. Do you want to go back to it?</source>
+        <translation>نبرد قبلی هنوز تمام نشده. برمی‌گردید؟</translation>
+    </message>
+    <message>
+        <source>Back to your battle…</source>
+        <translation>در حال بازگشت به نبرد…</translation>
+    </message>
+    <message>
+        <source>Match Has Finished!</source>
+        <translation>بازی تموم شده!</translation>
+    </message>
+    <message>
+        <source>Reconnect Time Has Finished!</source>
+        <translation>وقت اتصال مجدد تمام شده است!</translation>
+    </message>
+    <message>
+        <source>No Internet Connection!</source>
+        <translation>اینترنت متصل نیست!</translation>
+    </message>
+    <message>
+        <source>GO BACK</source>
+        <translation>برمی‌گردم</translation>
+    </message>
+    <message>
+        <source>GIVE UP</source>
+        <translation>تسلیم</translation>
+    </message>
+</context>
+<context>
     <name>Search</name>
     <message>
         <source>Looking for an opponent</source>

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int framesToJudge = 40;
 constexpr double tooLong = 22; // milliseconds. A display holds a frame back for up to 17, which costs nothing
-constexpr qreal steps[] = {1, .7, .5, .35};
+constexpr qreal steps[] = {1, .75, .5};
 
 } // namespace
 

@@ -5,7 +5,7 @@
 void qml_register_types_Korvane();
 
 GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
-    : engine(engine), screens(app), loading(app), player(app), settings(app), fleet(app), search(app), match(app)
+    : engine(engine), screens(app), loading(app), player(app), settings(app), fleet(app), search(app), way(app), match(app)
 {
     qml_register_types_Korvane();
     const auto given = [](QObject& presenter) { return QVariant::fromValue(&presenter); };
@@ -15,6 +15,7 @@ GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
                                  {"settings", given(settings)},
                                  {"fleet", given(fleet)},
                                  {"search", given(search)},
+                                 {"way", given(way)},
                                  {"match", given(match)}});
     engine.load(QStringLiteral("qrc:/qt-project.org/imports/Korvane/qml/Main.qml"));
 }
@@ -22,3 +23,9 @@ GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
 GameWindow::~GameWindow() { qDeleteAll(engine.rootObjects()); }
 
 bool GameWindow::IsOpen() const { return !engine.rootObjects().isEmpty(); }
+
+void GameWindow::MoveLess()
+{
+    if (IsOpen())
+        engine.rootObjects().front()->setProperty("lessMotion", true);
+}

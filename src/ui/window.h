@@ -3,6 +3,7 @@
 #include "ui/loading_view.h"
 #include "ui/match_view.h"
 #include "ui/player_view.h"
+#include "ui/return_view.h"
 #include "ui/screens_view.h"
 #include "ui/search_view.h"
 #include "ui/set_up_view.h"
@@ -20,6 +21,9 @@ public:
     /// False when the window could not be built; the log says why.
     bool IsOpen() const;
 
+    /// Screens change at once from now on, and effects stay small.
+    void MoveLess();
+
 private:
     QQmlApplicationEngine& engine;
     ScreensView screens;
@@ -28,5 +32,6 @@ private:
     SettingsView settings;
     SetUpView fleet;
     SearchView search;
+    ReturnView way;
     MatchView match;
 };

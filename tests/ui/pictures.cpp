@@ -31,8 +31,8 @@ int main(int argc, char** argv)
     game.Window().resize(arguments.value(3, "540").toInt(), arguments.value(4, "960").toInt());
     const auto take = [&](const char* name, int settle = 1000) {
         game.Wait(settle);
-        const QString file = QDir(folder).filePath(QStringLiteral("%1-%2.png").arg(name, language));
-        Expect(game.Window().grabWindow().save(file), "the picture is saved");
+        const QString file = QDir(folder).filePath(QStringLiteral("%1-%2.jpg").arg(name, language));
+        Expect(game.Window().grabWindow().save(file, nullptr, 90), "the picture is saved");
     };
     const auto name = [&](HeadlessGame& of, const char* english, const char* persian) {
         of.app.core.Holder<MainPlayer>().Replace<PlayerUsername>(language == "fa" ? persian : english);
@@ -72,7 +72,7 @@ int main(int argc, char** argv)
     const auto isSunk = [&] { return !game.player.app.game.With<OtherPlayerShip, Destroyed>().empty(); };
     Expect(game.WaitUntil([&] { return shots() > 12 && isSunk(); }, 200), "a ship sinks");
     game.haste = 1;
-    take("MatchSinking", 1350);
+    take("MatchSinking", 1500);
     game.playsItself = false;
     const auto isMine = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
     Expect(game.WaitUntil(isMine, 60), "it is the player's turn");
@@ -86,5 +86,17 @@ int main(int argc, char** argv)
     game.haste = 1;
     game.playsItself = false;
     take("Victory", 4500);
+
+    Expect(game.Click("playAgain"), "there is another match");
+    Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed again");
+    game.Click("random");
+    game.Wait(600);
+    game.Click("start");
+    Expect(game.WaitFor(screens::GameBoard, 40), "a second match begins");
+    game.Click("quit");
+    take("GiveUp");
+    game.Click("surrender");
+    Expect(game.WaitFor(screens::Defeat), "giving up is a defeat");
+    take("Defeat", 2500);
     return 0;
 }

@@ -6,11 +6,13 @@ Window {
     id: window
 
     required property ScreensView screens
+    property bool lessMotion: false
     required property LoadingView loading
     required property PlayerView player
     required property SettingsView settings
     required property SetUpView fleet
     required property SearchView search
+    required property ReturnView way
     required property MatchView match
     signal pressed(string button)
     signal sounded(string name)
@@ -24,6 +26,7 @@ Window {
     onSounded: name => screens.sound(name)
     Component.onCompleted: loading.start()
 
+    Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
     Binding { target: Theme; property: "quality"; value: pace.ease }
     Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Screen.devicePixelRatio }
@@ -36,6 +39,11 @@ Window {
                     GameBoard: board, Victory: victory, Defeat: defeat })
         next: ({ Loading: "Main", MatchFound: "GameBoard" })
         onReady: name => { if (name === "Main") window.loading.menuIsReady() }
+    }
+
+    Screen {
+        anchors.fill: parent
+        ReturnSheet { way: window.way }
     }
 
     Component { id: start; Loading { loading: window.loading } }

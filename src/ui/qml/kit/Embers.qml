@@ -8,10 +8,11 @@ Item {
 
     property real strength: 1
     property color color: "#ffae3d"
+    // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour as dark as what it covers.
+    property color smoke: "#241d22"
 
     ParticleSystem { id: fire }
-    // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour this dark.
-    ImageParticle { system: fire; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#241d22"; alpha: .36 }
+    ImageParticle { system: fire; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: embers.smoke; alpha: .36 }
     ImageParticle { system: fire; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: embers.color; colorVariation: .12 }
     Emitter {
         system: fire

@@ -15,7 +15,7 @@ ShaderEffect {
     property color light: Theme.island.light
     readonly property real time: still ? 20 : Clock.time
     readonly property vector2d extent: Qt.vector2d(width / tile, height / tile)
-    readonly property real share: Theme.pixels * detail * Theme.quality
+    readonly property real share: Theme.pixels * detail * (.5 + .5 * Theme.quality)
 
     layer.enabled: true
     layer.smooth: true

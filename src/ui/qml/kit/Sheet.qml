@@ -8,16 +8,21 @@ Item {
     property string title
     property alias panelHeight: panel.height
     default property alias content: body.data
+    property bool closable: true   // by the player
     readonly property bool opened: shown > 0
     property real shown: 0
+    signal closed()
 
     function open() {
         shown = 1
         Window.window.sounded("popup_show")
     }
     function close() {
+        if (!shown)
+            return
         shown = 0
         Window.window.sounded("popup_close")
+        closed()
     }
 
     anchors.fill: parent
@@ -30,7 +35,7 @@ Item {
         anchors { fill: parent; margins: -2000 }
         color: Theme.ink
         opacity: .72
-        TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; onTapped: sheet.close() }
+        TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; enabled: sheet.closable; onTapped: sheet.close() }
     }
     Plate {
         id: panel
@@ -54,6 +59,7 @@ Item {
             anchors { right: parent.right; rightMargin: -22; top: parent.top; topMargin: -28 }
             size: 116
             icon: "close"
+            visible: sheet.closable
             onClicked: sheet.close()
         }
         Item { id: body; anchors { fill: parent; margins: 56; topMargin: 180 } }

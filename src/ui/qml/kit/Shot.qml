@@ -12,14 +12,16 @@ Item {
     signal fired()
     signal struck()
 
+    /// A shot that sinks a ship is a hit first; the crosses come when the ship has gone down.
     function land() {
-        const isNew = shown === BoardView.Water
-        shown = outcome
-        if (!isNew)
-            return
-        struck()
-        if (!Theme.calm)
-            appear.restart()
+        if (shown === BoardView.Water) {
+            shown = outcome === BoardView.Miss ? BoardView.Miss : BoardView.Hit
+            struck()
+            if (!Theme.calm)
+                appear.restart()
+        }
+        if (outcome === BoardView.Sunk)
+            goDown.restart()
     }
 
     Component.onCompleted: {
@@ -35,7 +37,16 @@ Item {
         NumberAnimation { target: shot; property: "rise"; from: 1; to: 0; duration: Theme.flight; easing.type: Easing.InQuad }
         ScriptAction { script: shot.land() }
     }
+    SequentialAnimation {
+        id: goDown
+        PauseAnimation { duration: 400 }
+        NumberAnimation { targets: [mark, heat]; property: "opacity"; to: 0; duration: Theme.slide }
+        PauseAnimation { duration: Theme.flight * 2 }
+        PropertyAction { target: shot; property: "shown"; value: BoardView.Sunk }
+        NumberAnimation { target: mark; property: "opacity"; to: 1; duration: Theme.slide }
+    }
     Glow {
+        id: heat
         anchors { fill: parent; margins: -shot.width * .55 }
         visible: shot.shown === BoardView.Hit
         color: "#ff4a0a"
@@ -50,9 +61,10 @@ Item {
     Picture {
         visible: fall.running && shot.shown === BoardView.Water
         name: "marks/shell"
+        rotation: 180
         size: shot.width * (.5 + shot.rise)
         x: (shot.width - size) / 2 - shot.rise * shot.width * 1.2
-        y: (shot.height - size) / 2 - shot.rise * shot.height * 3.4
+        y: (shot.height - size) / 2 - shot.rise * shot.height * 2.4
         opacity: 1 - shot.rise * shot.rise
     }
 }

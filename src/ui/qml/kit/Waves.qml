@@ -18,7 +18,7 @@ Item {
         air.running = true
         const at = middle(place)
         sparks.burst(Theme.calm ? 8 : 34, at.x, at.y)
-        smoke.burst(Theme.calm ? 2 : 7, at.x, at.y)
+        smoke.burst(Theme.calm ? 1 : 4, at.x, at.y)
     }
     /// A ring of foam around a ship that has just come down on the water.
     function settle(places) {
@@ -33,14 +33,14 @@ Item {
         air.running = true
         for (const place of places) {
             const at = middle(place)
-            drops.burst(Theme.calm ? 6 : 18, at.x, at.y)
-            smoke.burst(Theme.calm ? 2 : 6, at.x, at.y)
+            foam.burst(Theme.calm ? 3 : 12, at.x, at.y)
+            smoke.burst(Theme.calm ? 0 : 2, at.x, at.y)
         }
     }
 
     ParticleSystem { id: air; running: false; onEmptyChanged: if (empty) running = false }
-    // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour this dark.
-    ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#241d22"; alpha: .5 }
+    // Dark, as the smoke of embers.
+    ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#141c26"; alpha: .4 }
     ImageParticle { system: air; groups: ["drop"]; source: "qrc:///particleresources/glowdot.png"; color: "#d8f6ff"; colorVariation: .05 }
     ImageParticle { system: air; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: "#ffae3d"; colorVariation: .16 }
     Emitter {

@@ -41,7 +41,7 @@ Screen {
         Wreck { name: "cruiser"; tile: 116; x: 716; y: 850; rotation: 15 }
         Wreck { name: "submarine"; tile: 110; x: 880; y: 960; rotation: -10 }
     }
-    Embers { x: 500; y: 860; width: 90; height: 30; strength: .5 }
+    Embers { x: 500; y: 860; width: 90; height: 30; strength: .5; smoke: "#070b12" }
 
     Letters {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ecs/subscription.h"
+
+#include <QObject>
+#include <QtQml/qqmlregistration.h>
+
+#include <vector>
+
+class App;
+
+/// The way back into a match that was interrupted: the question, the wait, and what stood in the way.
+class ReturnView : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(State state MEMBER state NOTIFY changed)
+
+public:
+    enum State { Nothing, Asked, UnderWay, MatchIsOver, TooLate, NoConnection };
+    Q_ENUM(State)
+
+    explicit ReturnView(App& app);
+
+    Q_INVOKABLE void accept();
+    /// Who does not come back has lost the match.
+    Q_INVOKABLE void decline();
+    /// The player has read why it failed.
+    Q_INVOKABLE void dismiss() { Show(Nothing); }
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    void Show(State now);
+
+    App& app;
+    State state = Nothing;
+    std::vector<Subscription> subscriptions;
+};
