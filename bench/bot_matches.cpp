@@ -1,0 +1,37 @@
+#include "match/components.h"
+#include "play/captain.h"
+
+#include <benchmark/benchmark.h>
+#include <spdlog/spdlog.h>
+
+namespace {
+
+/// Whole matches between the bot and a new player, who fires next to his hits. `won` is the share that he wins, which
+/// the load times of the weapons decide: without special weapons of his own it should be a little more than half.
+void MatchAgainstTheBot(benchmark::State& state, bool isArmed)
+{
+    spdlog::set_level(spdlog::level::warn);
+    std::uint32_t seed = 0;
+    double won = 0, seconds = 0;
+    for (auto _ : state) {
+        Port port;
+        Captain player(port.rooms, ++seed);
+        player.isArmed = isArmed;
+        player.Search();
+        const Context& game = player.app.game;
+        if (!port.Play(
+                {&player}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1800))
+            return state.SkipWithError("a match did not end");
+        won += game.Has<Winner>();
+        seconds += port.seconds;
+    }
+    using benchmark::Counter;
+    state.counters["won"] = Counter(won, Counter::kAvgIterations);
+    state.counters["seconds"] = Counter(seconds, Counter::kAvgIterations);
+    state.counters["matches"] = Counter(1, Counter::kIsIterationInvariantRate);
+    state.counters["frame"] = Counter(seconds / HeadlessGame::frame, Counter::kIsRate | Counter::kInvert);
+}
+BENCHMARK_CAPTURE(MatchAgainstTheBot, unarmed, false)->Iterations(500)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(MatchAgainstTheBot, armed, true)->Iterations(500)->Unit(benchmark::kMillisecond);
+
+} // namespace
