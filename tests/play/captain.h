@@ -7,7 +7,8 @@
 
 /// A game and somebody who plays it through its controls: next to a hit while there is one, anywhere otherwise.
 struct Captain : HeadlessGame {
-    explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(rooms, seed), mind(seed) {}
+    /// The captain's chance is not the game's: he would guess where the fleet lies that was dealt by the same numbers.
+    explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(rooms, seed), mind(~seed) {}
 
     /// From the first screen, the menu or a result: deals a fleet and presses start.
     void Search();
