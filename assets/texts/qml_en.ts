@@ -103,6 +103,13 @@
     </message>
 </context>
 <context>
+    <name>Names</name>
+    <message>
+        <source>Guest</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>PlayerPlate</name>
     <message>
         <source>Level %1</source>

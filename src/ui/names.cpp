@@ -1,5 +1,7 @@
 #include "ui/names.h"
 
+#include "board/game_config.h"
+
 #include <QCoreApplication>
 
 #include <algorithm>
@@ -31,6 +33,12 @@ int NumberOf(std::string_view key, std::string_view prefix)
 }
 
 } // namespace
+
+QString PlayerName(std::string_view name)
+{
+    return name == GameConfig::DefaultUsername ? QCoreApplication::translate("Names", "Guest")
+                                               : QString::fromUtf8(name.data(), qsizetype(name.size()));
+}
 
 QString WeaponPicture(std::string_view key)
 {

@@ -6,6 +6,9 @@
 
 // From the keys of the game's data to what a screen shows for them.
 
+/// As the player chose it; one who has not is a guest, in the language of the screen.
+QString PlayerName(std::string_view name);
+
 /// "weaponTrio" is drawn as "trio".
 QString WeaponPicture(std::string_view key);
 

@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "player/components.h"
 #include "player/username.h"
+#include "ui/names.h"
 
 namespace {
 
@@ -20,12 +21,13 @@ PlayerView::PlayerView(App& app) : app(app)
     subscriptions.push_back(app.core.OnAdded<PlayerUsername>(tell));
     subscriptions.push_back(app.core.OnAdded<PlayerPlayedMatchCounter>(tell));
     subscriptions.push_back(app.core.OnAdded<PlayerWinCounter>(tell));
+    subscriptions.push_back(app.core.OnAdded<PlayerLanguage>(tell)); // a guest is called in it
 }
 
 QString PlayerView::Name() const
 {
     const Entity player = app.core.Holder<MainPlayer>();
-    return player.Has<PlayerUsername>() ? QString::fromStdString(player.Get<PlayerUsername>().value) : QString();
+    return player.Has<PlayerUsername>() ? PlayerName(player.Get<PlayerUsername>().value) : QString();
 }
 
 int PlayerView::Matches() const { return Count<PlayerPlayedMatchCounter>(app); }

@@ -17,7 +17,7 @@ ProfileView::ProfileView(App& app, data::PlayerPropertyOwner owner)
 
 void ProfileView::Show(const PlayerPropertySpots& profile)
 {
-    name = QString::fromStdString(profile.username);
+    name = PlayerName(profile.username);
     title = TitleWords(profile.titleKey);
     face = AvatarPicture(profile.avatarKey);
     level = profile.level;

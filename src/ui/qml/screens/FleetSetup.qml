@@ -30,7 +30,7 @@ Screen {
         id: dock
         anchors.horizontalCenter: parent.horizontalCenter
         y: 1240
-        width: 1040
+        width: 1010
         height: 308
         sunken: true
         color: Theme.ink
@@ -89,7 +89,7 @@ Screen {
         }
     }
 
-    ToolKey { id: random; objectName: "random"; anchors.left: dock.left; y: 1650; size: 170; icon: "dice"; onClicked: screen.fleet.deal() }
+    ToolKey { id: random; objectName: "random"; anchors { left: parent.left; leftMargin: 50 } y: 1650; size: 170; icon: "dice"; onClicked: screen.fleet.deal() }
     ToolKey {
         id: again
         objectName: "again"
@@ -101,7 +101,7 @@ Screen {
     }
     PushButton {
         objectName: "start"
-        anchors { left: again.right; leftMargin: 28; right: dock.right }
+        anchors { left: again.right; leftMargin: 28; right: parent.right; rightMargin: 50 }
         y: 1650
         height: 158
         text: qsTr("START")
