@@ -1,6 +1,7 @@
 #pragma once
 
 #include "headless_game.h"
+#include "online/room_rights.h"
 
 #include <functional>
 #include <initializer_list>
@@ -8,7 +9,11 @@
 /// A game and somebody who plays it through its controls: next to a hit while there is one, anywhere otherwise.
 struct Captain : HeadlessGame {
     /// The captain's chance is not the game's: he would guess where the fleet lies that was dealt by the same numbers.
-    explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(rooms, seed), mind(~seed) {}
+    explicit Captain(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1)
+        : HeadlessGame(std::move(rooms), seed), mind(~seed)
+    {
+    }
+    explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : Captain(realtime::LinkTo(rooms), seed) {}
 
     /// From the first screen, the menu or a result: deals a fleet and presses start.
     void Search();
@@ -35,5 +40,5 @@ struct Port {
     bool Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit);
 
     double seconds = 0;
-    realtime::Rooms rooms{[this] { return seconds; }};
+    realtime::Rooms rooms{[this] { return seconds; }, MayWriteRoomProperty};
 };

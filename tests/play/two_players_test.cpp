@@ -1,31 +1,8 @@
+#include "board/input.h"
+#include "play/agreement.h"
 #include "play/captain.h"
 
-#include "board/input.h"
-#include "board/lookup.h"
-#include "board/side.h"
-#include "match/components.h"
-
-#include <gtest/gtest.h>
-
 namespace {
-
-/// What a device knows of a player's side at the end.
-struct Outcome {
-    TileSet shot;
-    std::vector<int> sunk;
-
-    bool operator==(const Outcome&) const = default;
-};
-
-template <class Side>
-Outcome OutcomeOf(Context& game)
-{
-    Outcome outcome{.shot = DestroyedTiles<typename Side::Tile>(game)};
-    for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
-        if (GetShip<typename Side::Ship>(game, ship).template Has<Destroyed>())
-            outcome.sunk.push_back(ship);
-    return outcome;
-}
 
 /// Two devices on one match.
 struct TwoPlayers : Port {
@@ -52,14 +29,7 @@ struct TwoPlayers : Port {
     Context &first = one.app.game, &second = two.app.game;
 };
 
-void ExpectAgreement(TwoPlayers& match)
-{
-    EXPECT_EQ(OutcomeOf<SelfSide>(match.first), OutcomeOf<OtherSide>(match.second));
-    EXPECT_EQ(OutcomeOf<OtherSide>(match.first), OutcomeOf<SelfSide>(match.second));
-    EXPECT_EQ(match.first.Has<Winner>(), match.second.Has<Loser>());
-    EXPECT_EQ(match.second.Has<Winner>(), match.first.Has<Loser>());
-    EXPECT_NE(match.first.Has<Winner>(), match.second.Has<Winner>());
-}
+void ExpectAgreement(TwoPlayers& match) { ExpectAgreement(match.first, match.second); }
 
 TEST(TwoPlayersTest, BothDevicesAgreeOnEveryMatch)
 {

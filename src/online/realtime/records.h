@@ -33,6 +33,10 @@ private:
     std::vector<Entry> entries;
 };
 
+/// A room's table, and each player's in it, holds no more: nobody may fill the memory that all share.
+constexpr std::size_t maxKeys = 64;
+constexpr std::size_t maxTableSize = 32 * 1024; ///< Of all keys and values, in bytes.
+
 struct Player {
     int number = 0; ///< In order of joining, from 1; a returning player has it back.
     std::string userId;

@@ -4,6 +4,31 @@
 
 namespace realtime {
 
+namespace {
+
+bool HasSpace(const Properties& table, const Properties::Entry& written)
+{
+    std::size_t size = written.first.size() + written.second.size();
+    for (const auto& [key, value] : table)
+        if (key != written.first)
+            size += key.size() + value.size();
+    return size <= maxTableSize && (table.size() < maxKeys || table.Find(written.first));
+}
+
+/// Stores what `isAccepted`, and returns it.
+Properties Store(Properties& table, const Properties& changes, const auto& isAccepted)
+{
+    Properties stored;
+    for (const Properties::Entry& written : changes)
+        if (HasSpace(table, written) && isAccepted(written)) {
+            table.Set(written.first, written.second);
+            stored.Set(written.first, written.second);
+        }
+    return stored;
+}
+
+} // namespace
+
 struct Rooms::Connection {
     int number;
     std::string userId;
@@ -15,7 +40,7 @@ struct Rooms::Connection {
 /// A room with its seats. They stand in the order of their numbers. The owner is active whenever anyone is.
 class Rooms::LiveRoom {
 public:
-    explicit LiveRoom(const request::CreateRoom& wish) : name(wish.name), state(wish.options) {}
+    LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MayWrite& mayWrite);
 
     const std::string& Name() const { return name; }
     std::size_t PlayerCount() const { return seats.size(); }
@@ -52,9 +77,12 @@ private:
     static bool IsActive(const Seat& seat) { return seat.connection != nullptr; }
 
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }
+    /// Returns what was written.
+    Properties Write(const Writer& writer, const Properties& changes);
     void Tell(const News& news, const Connection* except = nullptr) const;
     void SendSnapshot(const Seat& to) const;
 
+    const MayWrite& mayWrite;
     std::string name;
     RoomOptions state; ///< As asked for at the start, with what has changed since.
     int owner = 0;
@@ -62,6 +90,20 @@ private:
     std::vector<Seat> seats;
     double emptySince = 0;
 };
+
+Rooms::LiveRoom::LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MayWrite& mayWrite)
+    : mayWrite(mayWrite), name(wish.name), state(wish.options)
+{
+    state.properties = {};
+    Write({creator, 1, true}, wish.options.properties);
+}
+
+Properties Rooms::LiveRoom::Write(const Writer& writer, const Properties& changes)
+{
+    return Store(state.properties, changes, [&](const Properties::Entry& written) {
+        return !mayWrite || mayWrite(writer, state.properties, written);
+    });
+}
 
 bool Rooms::LiveRoom::Suits(const request::JoinRandomRoom& wish, const std::string& userId) const
 {
@@ -140,18 +182,23 @@ void Rooms::LiveRoom::Take(const Connection& from, const request::SetAccess& acc
 
 void Rooms::LiveRoom::Take(const Connection& from, const request::SetRoomProperties& written)
 {
-    state.properties.Merge(written.changes);
-    ++SeatOf(from).roomChanges;
+    Seat& writer = SeatOf(from);
+    ++writer.roomChanges;
+    const int place = static_cast<int>(&writer - seats.data()) + 1;
+    const Properties changes = Write({from.userId, place, writer.player.number == owner}, written.changes);
+    if (changes.empty())
+        return;
     for (const Seat& seat : seats)
         if (seat.connection && seat.connection != &from)
-            seat.connection->deliver(news::RoomPropertiesChanged{written.changes, seat.roomChanges});
+            seat.connection->deliver(news::RoomPropertiesChanged{changes, seat.roomChanges});
 }
 
 void Rooms::LiveRoom::Take(const Connection& from, const request::SetPlayerProperties& written)
 {
     Player& player = SeatOf(from).player;
-    player.properties.Merge(written.changes);
-    Tell(news::PlayerPropertiesChanged{player.number, written.changes}, &from);
+    const Properties changes = Store(player.properties, written.changes, [](const auto&) { return true; });
+    if (!changes.empty())
+        Tell(news::PlayerPropertiesChanged{player.number, changes}, &from);
 }
 
 void Rooms::LiveRoom::Take(const Connection& from, const request::SendEvent& event)
@@ -223,7 +270,7 @@ struct Rooms::Desk {
         if (rooms.Find(wish.name))
             return client.deliver(news::CreateRoomFailed{Refusal::NameTaken});
         client.deliver(news::CreatedRoom{});
-        rooms.rooms.emplace_back(wish).Enter(client);
+        rooms.rooms.emplace_back(wish, client.userId, rooms.mayWrite).Enter(client);
     }
 
     void operator()(const request::RejoinRoom& wish) const
@@ -253,7 +300,11 @@ struct Rooms::Desk {
     }
 };
 
-Rooms::Rooms(std::function<double()> seconds) : seconds(std::move(seconds)), lastUpdate(ServerTime()) {}
+Rooms::Rooms(std::function<double()> seconds, MayWrite mayWrite)
+    : seconds(std::move(seconds)), mayWrite(std::move(mayWrite)), lastUpdate(ServerTime())
+{
+}
+
 Rooms::~Rooms() = default;
 
 int Rooms::Open(const std::string& userId, std::function<void(const News&)> deliver)

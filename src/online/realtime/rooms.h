@@ -8,6 +8,16 @@
 
 namespace realtime {
 
+/// Who writes a room's property.
+struct Writer {
+    const std::string& userId;
+    int place; ///< In the order of joining among all who have a seat, from 1.
+    bool isOwner;
+};
+
+/// Whether a writer has the right to this entry, in a room that holds these properties. What is refused is dropped.
+using MayWrite = std::function<bool(const Writer&, const Properties& room, const Properties::Entry& written)>;
+
 /// The rooms in which clients meet, and every rule about them. All connections share one object. It has no thread and
 /// no clock of its own, and does not know what lies between it and a client; one in this process comes through
 /// `LinkTo`.
@@ -16,8 +26,8 @@ public:
     /// A connection that says nothing for longer is given up.
     static constexpr double silenceLimit = 10;
 
-    /// `seconds` is the server time of all clients and never runs back.
-    explicit Rooms(std::function<double()> seconds);
+    /// `seconds` is the server time of all clients and never runs back. Without `mayWrite` everyone has every right.
+    explicit Rooms(std::function<double()> seconds, MayWrite mayWrite = {});
     ~Rooms();
 
     /// Returns the connection's number, 0 when it was refused. `deliver` takes the news on its way and must not call
@@ -28,6 +38,8 @@ public:
     void SignOfLife(int connection);
     /// The client has gone; a seat in a room is kept for its return.
     void Close(int connection);
+    /// Puts a client out that does not keep to the rules. Its seat is kept as above.
+    void Remove(int connection) { End(connection, DisconnectCause::DisconnectByServerLogic); }
 
     /// Ends what has run out: silent connections, kept seats, empty rooms. To be called at least once a second.
     void Update();
@@ -43,6 +55,7 @@ private:
     void End(int connection, DisconnectCause cause);
 
     std::function<double()> seconds;
+    MayWrite mayWrite;
     double lastUpdate;
     /// Grows by no more than a second between two updates: while this process slept, nobody was silent.
     double awakeFor = 0;
