@@ -1,8 +1,10 @@
 #include "app/app.h"
 #include "app/game_controller.h"
 #include "online/realtime/rooms.h"
+#include "online/room_rights.h"
 #include "platform/qt/less_motion.h"
 #include "platform/qt/qt_device.h"
+#include "platform/qt/room_server.h"
 #include "ui/window.h"
 
 #include <QElapsedTimer>
@@ -28,8 +30,11 @@ int main(int argc, char** argv)
 
     QQmlApplicationEngine engine;
     QtDevice device(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
-    realtime::Rooms rooms(SteadySeconds);
-    App app(device, realtime::LinkTo(rooms));
+    const QString server = ChosenRoomServer();
+    realtime::Rooms ownRooms(SteadySeconds, MayWriteRoomProperty);
+    App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()));
+    if (!server.isEmpty())
+        app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
     GameController game(app);
     game.Frame(0); // settings and the player's name are there when the window appears
 

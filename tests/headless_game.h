@@ -23,7 +23,11 @@ struct HeadlessDevice {
 struct HeadlessGame {
     static constexpr float frame = 1 / 60.f;
 
-    explicit HeadlessGame(realtime::Rooms& rooms, std::uint32_t seed = 1) : app(device, realtime::LinkTo(rooms), Random(seed))
+    explicit HeadlessGame(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1)
+        : app(device, std::move(rooms), Random(seed))
+    {
+    }
+    explicit HeadlessGame(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(realtime::LinkTo(rooms), seed)
     {
     }
 

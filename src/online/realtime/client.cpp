@@ -71,7 +71,8 @@ struct Client::Reader {
         client.Report(&Listener::JoinedRoom);
     }
 
-    /// What still arrives from a room that was left means nothing any more.
+    /// What still arrives from a room that was left means nothing any more. Nor does word of a player's coming and
+    /// going that names this client, which is there as long as it has the room.
     void operator()(const auto& fromTheRoom) const
     {
         if (client.room)
@@ -89,6 +90,8 @@ private:
     void Take(Room& room, const news::PlayerEntered& entered) const
     {
         const Player player = entered.player;
+        if (IsLocal(player.number))
+            return;
         if (Player* returned = Find(room, player.number))
             *returned = player;
         else
@@ -99,7 +102,7 @@ private:
     void Take(Room& room, const news::PlayerLeft& left) const
     {
         Player* listed = Find(room, left.player);
-        if (!listed)
+        if (!listed || listed->isLocal)
             return;
         listed->isInactive = left.keepsSeat;
         const Player player = *listed;
@@ -108,7 +111,11 @@ private:
         client.Report(&Listener::PlayerLeftRoom, player);
     }
 
-    void Take(Room& room, const news::SeatLost& lost) const { Remove(room, lost.player); }
+    void Take(Room& room, const news::SeatLost& lost) const
+    {
+        if (!IsLocal(lost.player))
+            Remove(room, lost.player);
+    }
 
     void Take(Room& room, const news::OwnerChanged& changed) const
     {
@@ -150,6 +157,8 @@ private:
     {
         client.Report(&Listener::EventReceived, event.code, event.text);
     }
+
+    bool IsLocal(int number) const { return client.LocalPlayer()->number == number; }
 
     static void Remove(Room& room, int number)
     {

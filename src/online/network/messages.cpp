@@ -1,0 +1,260 @@
+#include "online/network/messages.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+#include <tuple>
+#include <utility>
+
+namespace realtime {
+
+namespace {
+
+using Json = nlohmann::json;
+
+// What travels, in the order in which it is written: messages with their names first, then the records within them.
+
+template <class Record>
+constexpr auto form = nullptr;
+
+template <> constexpr std::tuple form<Hello>{"Hello", &Hello::userId, &Hello::key};
+template <> constexpr std::tuple form<Ping>{"Ping", &Ping::sent};
+template <> constexpr std::tuple form<Pong>{"Pong", &Pong::sent, &Pong::serverTime};
+
+using namespace request;
+template <> constexpr std::tuple form<JoinLobby>{"JoinLobby"};
+template <> constexpr std::tuple form<JoinRandomRoom>{
+    "JoinRandomRoom", &JoinRandomRoom::expected, &JoinRandomRoom::maxPlayers};
+template <> constexpr std::tuple form<CreateRoom>{"CreateRoom", &CreateRoom::name, &CreateRoom::options};
+template <> constexpr std::tuple form<RejoinRoom>{"RejoinRoom", &RejoinRoom::name};
+template <> constexpr std::tuple form<LeaveRoom>{"LeaveRoom", &LeaveRoom::becomeInactive};
+template <> constexpr std::tuple form<SetAccess>{"SetAccess", &SetAccess::open, &SetAccess::visible};
+template <> constexpr std::tuple form<SetRoomProperties>{"SetRoomProperties", &SetRoomProperties::changes};
+template <> constexpr std::tuple form<SetPlayerProperties>{"SetPlayerProperties", &SetPlayerProperties::changes};
+template <> constexpr std::tuple form<SendEvent>{"SendEvent", &SendEvent::code, &SendEvent::text};
+
+using namespace news;
+template <> constexpr std::tuple form<Welcomed>{"Welcomed"};
+template <> constexpr std::tuple form<Refused>{"Refused", &Refused::message};
+template <> constexpr std::tuple form<Closed>{"Closed", &Closed::cause};
+template <> constexpr std::tuple form<JoinedLobby>{"JoinedLobby"};
+template <> constexpr std::tuple form<CreatedRoom>{"CreatedRoom"};
+template <> constexpr std::tuple form<CreateRoomFailed>{"CreateRoomFailed", &CreateRoomFailed::reason};
+template <> constexpr std::tuple form<JoinRoomFailed>{"JoinRoomFailed", &JoinRoomFailed::reason};
+template <> constexpr std::tuple form<JoinRandomRoomFailed>{"JoinRandomRoomFailed", &JoinRandomRoomFailed::reason};
+template <> constexpr std::tuple form<JoinedRoom>{"JoinedRoom", &JoinedRoom::room};
+template <> constexpr std::tuple form<PlayerEntered>{"PlayerEntered", &PlayerEntered::player};
+template <> constexpr std::tuple form<PlayerLeft>{"PlayerLeft", &PlayerLeft::player, &PlayerLeft::keepsSeat};
+template <> constexpr std::tuple form<SeatLost>{"SeatLost", &SeatLost::player};
+template <> constexpr std::tuple form<OwnerChanged>{"OwnerChanged", &OwnerChanged::player};
+template <> constexpr std::tuple form<AccessChanged>{"AccessChanged", &AccessChanged::open, &AccessChanged::visible};
+template <> constexpr std::tuple form<RoomPropertiesChanged>{
+    "RoomPropertiesChanged", &RoomPropertiesChanged::changes, &RoomPropertiesChanged::ownChangesBefore};
+template <> constexpr std::tuple form<PlayerPropertiesChanged>{
+    "PlayerPropertiesChanged", &PlayerPropertiesChanged::player, &PlayerPropertiesChanged::changes};
+template <> constexpr std::tuple form<EventSent>{"EventSent", &EventSent::code, &EventSent::text};
+
+template <> constexpr std::tuple form<RoomOptions>{"", &RoomOptions::open, &RoomOptions::visible,
+    &RoomOptions::maxPlayers, &RoomOptions::playerLifetime, &RoomOptions::emptyRoomLifetime, &RoomOptions::properties,
+    &RoomOptions::listedKeys};
+template <> constexpr std::tuple form<Room>{
+    "", &Room::name, &Room::open, &Room::visible, &Room::owner, &Room::properties, &Room::players};
+template <> constexpr std::tuple form<Player>{
+    "", &Player::number, &Player::userId, &Player::isLocal, &Player::isInactive, &Player::properties};
+
+template <class Record>
+concept HasForm = !std::is_null_pointer_v<std::remove_const_t<decltype(form<Record>)>>;
+
+/// Calls `visit` with each member's pointer.
+template <class Record, class Visit>
+void ForFields(Visit visit)
+{
+    std::apply([&](const char*, auto... fields) { (visit(fields), ...); }, form<Record>);
+}
+
+// Writing.
+
+Json Write(const auto& value) { return value; }
+Json Write(DisconnectCause cause) { return static_cast<int>(cause); }
+Json Write(Refusal reason) { return static_cast<int>(reason); }
+Json Write(std::chrono::milliseconds time) { return time.count(); }
+
+Json Write(const Properties& properties)
+{
+    Json list = Json::array(); // not an object, which would lose the order
+    for (const auto& [key, value] : properties)
+        list.insert(list.end(), {key, value});
+    return list;
+}
+
+template <HasForm Record>
+Json Write(const Record& record);
+
+template <class T>
+Json Write(const std::vector<T>& values)
+{
+    Json list = Json::array();
+    for (const T& value : values)
+        list.push_back(Write(value));
+    return list;
+}
+
+template <HasForm Record>
+void WriteFields(const Record& record, Json& list)
+{
+    ForFields<Record>([&](auto field) { list.push_back(Write(record.*field)); });
+}
+
+template <HasForm Record>
+Json Write(const Record& record)
+{
+    Json list = Json::array();
+    WriteFields(record, list);
+    return list;
+}
+
+template <class... Records>
+std::string Text(const std::variant<Records...>& message)
+{
+    const auto write = []<class Record>(const Record& record) {
+        if constexpr (HasForm<Record>) {
+            Json list = Json::array({std::get<0>(form<Record>)});
+            WriteFields(record, list);
+            return list.dump(-1, ' ', false, Json::error_handler_t::replace);
+        } else {
+            return Text(record);
+        }
+    };
+    return std::visit(write, message);
+}
+
+// Reading. Whatever can't be is thrown as an exception.
+
+constexpr std::chrono::milliseconds maxLifetime = std::chrono::minutes(10);
+constexpr int maxPlayersInARoom = 16;
+
+void Require(bool right)
+{
+    if (!right)
+        throw std::invalid_argument("no such message");
+}
+
+template <class Number>
+void ReadWhole(const Json& json, Number& number, std::int64_t least, std::int64_t most)
+{
+    Require(json.is_number_integer());
+    const auto value = json.get<std::int64_t>();
+    Require(value >= least && value <= most);
+    number = static_cast<Number>(value);
+}
+
+void Read(const Json& json, bool& value) { value = json.get<bool>(); }
+void Read(const Json& json, int& value) { ReadWhole(json, value, 0, std::numeric_limits<int>::max()); }
+void Read(const Json& json, std::uint8_t& value) { ReadWhole(json, value, 0, 255); }
+void Read(const Json& json, std::string& value) { value = json.get_ref<const std::string&>(); }
+
+void Read(const Json& json, double& value)
+{
+    Require(json.is_number());
+    value = json;
+}
+
+void Read(const Json& json, std::chrono::milliseconds& value)
+{
+    std::int64_t count = 0;
+    ReadWhole(json, count, 0, maxLifetime.count());
+    value = std::chrono::milliseconds(count);
+}
+
+void Read(const Json& json, DisconnectCause& cause)
+{
+    ReadWhole(json, cause, 0, static_cast<int>(DisconnectCause::DisconnectByClientLogic));
+}
+
+void Read(const Json& json, Refusal& reason)
+{
+    ReadWhole(json, reason, static_cast<int>(Refusal::AlreadyInARoom), static_cast<int>(Refusal::OnlineOnly));
+}
+
+void Read(const Json& json, Properties& properties)
+{
+    Require(json.is_array() && json.size() % 2 == 0 && json.size() <= 2 * maxKeys);
+    for (std::size_t i = 0; i < json.size(); i += 2)
+        properties.Set(json[i].get_ref<const std::string&>(), json[i + 1].get_ref<const std::string&>());
+}
+
+template <HasForm Record>
+void Read(const Json& json, Record& record);
+
+template <class T>
+void Read(const Json& json, std::vector<T>& values)
+{
+    Require(json.is_array() && json.size() <= maxKeys);
+    for (const Json& value : json)
+        Read(value, values.emplace_back());
+}
+
+void Check(const auto&) {}
+
+void Check(const RoomOptions& options) { Require(options.maxPlayers >= 1 && options.maxPlayers <= maxPlayersInARoom); }
+
+void Check(const Room& room)
+{
+    Require(std::ranges::count(room.players, true, &Player::isLocal) == 1);
+}
+
+void Check(const PlayerEntered& entered) { Require(!entered.player.isLocal); }
+
+/// The fields stand in the list from `place` on.
+template <HasForm Record>
+void ReadFields(const Json& json, std::size_t place, Record& record)
+{
+    Require(json.is_array() && json.size() == place + std::tuple_size_v<decltype(form<Record>)> - 1);
+    ForFields<Record>([&](auto field) { Read(json[place++], record.*field); });
+    Check(record);
+}
+
+template <HasForm Record>
+void Read(const Json& json, Record& record)
+{
+    ReadFields(json, 0, record);
+}
+
+template <class... Records>
+bool ReadNamed(const Json& json, std::variant<Records...>& message)
+{
+    const auto readAs = [&]<class Record>(Record record) {
+        if constexpr (HasForm<Record>) {
+            if (json.at(0) != std::get<0>(form<Record>))
+                return false;
+            ReadFields(json, 1, record);
+        } else if (!ReadNamed(json, record)) {
+            return false;
+        }
+        message = std::move(record);
+        return true;
+    };
+    return (readAs(Records()) || ...);
+}
+
+template <class Message>
+std::optional<Message> Parse(std::string_view text)
+{
+    try {
+        Message message;
+        if (ReadNamed(Json::parse(text), message))
+            return message;
+    } catch (const std::exception&) {
+    }
+    return std::nullopt;
+}
+
+} // namespace
+
+std::string ToText(const ClientMessage& message) { return Text(message); }
+std::string ToText(const ServerMessage& message) { return Text(message); }
+
+std::optional<ClientMessage> ParseClientMessage(std::string_view text) { return Parse<ClientMessage>(text); }
+std::optional<ServerMessage> ParseServerMessage(std::string_view text) { return Parse<ServerMessage>(text); }
+
+} // namespace realtime

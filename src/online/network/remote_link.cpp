@@ -1,0 +1,170 @@
+#include "online/network/remote_link.h"
+
+#include "online/network/messages.h"
+#include "platform/web_socket.h"
+
+#include <algorithm>
+#include <limits>
+#include <optional>
+
+namespace realtime {
+
+namespace {
+
+constexpr double longestOpening = 5;
+constexpr double pingInterval = 1;
+constexpr double silenceLimit = 10;
+
+/// The rooms' time, after the answer that was on its way for the shortest time.
+class SharedClock {
+public:
+    void Learn(const Pong& pong, double now)
+    {
+        const double way = now - pong.sent;
+        if (way < 0 || way > shortestWay)
+            return;
+        shortestWay = way;
+        ahead = pong.serverTime + way / 2 - now;
+    }
+
+    bool IsSet() const { return shortestWay < std::numeric_limits<double>::infinity(); }
+
+    /// Stands still where a better answer would set it back.
+    double At(double now) const { return IsSet() ? latest = std::max(latest, now + ahead) : now; }
+
+private:
+    double shortestWay = std::numeric_limits<double>::infinity();
+    double ahead = 0;
+    mutable double latest = -std::numeric_limits<double>::infinity();
+};
+
+class RemoteLink final : public Link {
+public:
+    RemoteLink(Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds)
+        : server(std::move(server)), socket(std::move(socket)), seconds(std::move(seconds))
+    {
+    }
+
+    void Open(const std::string& userId) override
+    {
+        this->userId = userId;
+        stage = Stage::Opening;
+        lastHeard = seconds();
+        clock = {};
+        socket->Open(server.url);
+    }
+
+    void Send(const Request& request) override { socket->Send(ToText(request)); }
+
+    void Close() override
+    {
+        stage = Stage::Closed;
+        socket->Close();
+    }
+
+    std::vector<News> Receive() override;
+
+    double ServerTime() const override { return clock.At(seconds()); }
+
+private:
+    enum class Stage { Closed, Opening, Greeted, Welcomed };
+
+    void Ask();
+    void Take(const std::string& text, std::vector<News>& news);
+    void End(DisconnectCause cause, std::vector<News>& news);
+    void LookForFailure(std::vector<News>& news);
+
+    Server server;
+    std::unique_ptr<WebSocket> socket;
+    std::function<double()> seconds;
+    std::string userId;
+    Stage stage = Stage::Closed;
+    double lastHeard = 0; ///< At first, when it was opened.
+    double lastPing = 0;
+    SharedClock clock;
+};
+
+std::vector<News> RemoteLink::Receive()
+{
+    std::vector<News> news;
+    if (stage == Stage::Opening && socket->Now() == WebSocket::State::Open) {
+        stage = Stage::Greeted;
+        Ask(); // first, so that the time is known when the welcome comes
+        socket->Send(ToText(Hello{userId, server.deviceKey}));
+    }
+    if (stage != Stage::Closed)
+        for (const std::string& text : socket->Receive())
+            if (stage != Stage::Closed)
+                Take(text, news);
+    if (stage != Stage::Closed)
+        LookForFailure(news);
+    if (stage == Stage::Welcomed && seconds() - lastPing >= pingInterval)
+        Ask();
+    return news;
+}
+
+void RemoteLink::Ask()
+{
+    lastPing = seconds();
+    socket->Send(ToText(Ping{lastPing}));
+}
+
+void RemoteLink::Take(const std::string& text, std::vector<News>& news)
+{
+    auto message = ParseServerMessage(text);
+    if (message && std::holds_alternative<Pong>(*message)) {
+        lastHeard = stage == Stage::Welcomed ? seconds() : lastHeard;
+        return clock.Learn(std::get<Pong>(*message), seconds());
+    }
+    const News* said = message ? &std::get<News>(*message) : nullptr;
+    const bool isEnd =
+        said && (std::holds_alternative<news::Refused>(*said) || std::holds_alternative<news::Closed>(*said));
+    const bool isWelcome = said && std::holds_alternative<news::Welcomed>(*said);
+    if (!said || (!isEnd && isWelcome != (stage == Stage::Greeted && clock.IsSet())))
+        return End(DisconnectCause::ConnectionLost, news);
+
+    news.push_back(*said);
+    lastHeard = seconds();
+    if (isWelcome)
+        stage = Stage::Welcomed;
+    else if (isEnd)
+        Close();
+}
+
+void RemoteLink::End(DisconnectCause cause, std::vector<News>& news)
+{
+    Close();
+    news.push_back(news::Closed{cause});
+}
+
+void RemoteLink::LookForFailure(std::vector<News>& news)
+{
+    using enum DisconnectCause;
+    const bool wasEstablished = stage == Stage::Welcomed;
+    const double silence = seconds() - lastHeard;
+    switch (socket->Now()) {
+    case WebSocket::State::Unresolved:
+        return End(DnsFailureOnConnect, news);
+    case WebSocket::State::Refused:
+        return End(ConnectionRefused, news);
+    case WebSocket::State::Lost:
+        return End(wasEstablished ? ConnectionLost : ConnectionRefused, news);
+    case WebSocket::State::Resolving:
+        if (silence > longestOpening)
+            End(DnsFailureOnConnect, news);
+        return;
+    case WebSocket::State::Connecting:
+    case WebSocket::State::Open:
+        if (silence > (wasEstablished ? silenceLimit : longestOpening))
+            End(wasEstablished ? ClientTimeout : ConnectionRefused, news);
+    }
+}
+
+} // namespace
+
+std::unique_ptr<Link> LinkTo(Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds)
+{
+    return std::make_unique<RemoteLink>(std::move(server), std::move(socket), std::move(seconds));
+}
+
+} // namespace realtime

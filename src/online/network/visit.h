@@ -1,0 +1,52 @@
+#pragma once
+
+#include "online/realtime/link.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace realtime {
+
+class Rooms;
+class UserKeys;
+
+/// One client's connection to a server, from its first word to its end. What breaks the rules ends it, and touches
+/// nobody else.
+class Visit {
+public:
+    /// Seconds for a client to say who it is, and to hang up when the visit is over.
+    static constexpr double patience = 5;
+
+    /// `send` takes the answers on their way and must not call back.
+    Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send);
+    Visit(const Visit&) = delete;
+    /// The client has gone.
+    ~Visit();
+
+    void Take(std::string_view text);
+
+    /// The last word is said: what is on its way to the client may still arrive, then the connection should close.
+    bool IsOver() const { return isOver; }
+    /// The client is still nobody, or still there after the end.
+    bool IsOverdue() const;
+
+private:
+    struct Desk;
+
+    bool MayTalk(std::size_t length);
+    void Deliver(const News& news);
+    void Refuse();
+
+    Rooms& rooms;
+    UserKeys& keys;
+    std::function<void(const std::string&)> send;
+    std::string userId; ///< Once it is proven.
+    int connection = 0;
+    bool isOver = false;
+    double since; ///< The visit's beginning, then its end.
+    double words; ///< What the client may still say now.
+    double lastWord;
+};
+
+} // namespace realtime

@@ -1,0 +1,65 @@
+#include "platform/qt/qt_web_socket.h"
+
+#include <QHostInfo>
+#include <QTimer>
+#include <QUrl>
+#include <QWebSocket>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr quint64 longestText = 1024 * 1024;
+constexpr auto timeForLastWords = 5s;
+
+} // namespace
+
+void QtWebSocket::Open(const std::string& url)
+{
+    Close();
+    arrived.clear();
+    socket = new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, &sockets);
+    socket->setMaxAllowedIncomingFrameSize(longestText);
+    socket->setMaxAllowedIncomingMessageSize(longestText);
+    QObject::connect(socket, &QWebSocket::connected, socket, [this] { state = State::Open; });
+    QObject::connect(socket, &QWebSocket::disconnected, socket,
+                     [this] { state = state == State::Open ? State::Lost : State::Refused; });
+    QObject::connect(socket, &QWebSocket::textMessageReceived, socket,
+                     [this](const QString& text) { arrived.push_back(text.toStdString()); });
+
+    const QUrl target(QString::fromStdString(url));
+    const auto connectTo = [this, target] {
+        state = State::Connecting;
+        socket->open(target);
+    };
+    if (!QHostAddress(target.host()).isNull())
+        return connectTo();
+    state = State::Resolving;
+    QHostInfo::lookupHost(target.host(), socket, [this, connectTo](const QHostInfo& host) {
+        if (host.error() == QHostInfo::NoError)
+            connectTo();
+        else
+            state = State::Unresolved;
+    });
+}
+
+void QtWebSocket::Send(std::string_view text)
+{
+    if (state == State::Open)
+        socket->sendTextMessage(QString::fromUtf8(text));
+}
+
+void QtWebSocket::Close()
+{
+    if (!socket)
+        return;
+    QWebSocket* const old = std::exchange(socket, nullptr);
+    old->disconnect();
+    if (std::exchange(state, State::Lost) != State::Open)
+        return delete old;
+    old->flush(); // the game may end now
+    old->close();
+    QTimer::singleShot(timeForLastWords, old, [old] { delete old; });
+}
+
+std::vector<std::string> QtWebSocket::Receive() { return std::exchange(arrived, {}); }

@@ -1,0 +1,173 @@
+#include "online/network/remote_rooms.h"
+#include "online/realtime/device.h"
+
+namespace realtime {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+/// A client whose own clock is far from the server's.
+struct RemoteDevice {
+    explicit RemoteDevice(TestServer& server, const std::string& key = "key")
+        : socket(new TestSocket(server)),
+          device(LinkTo({"", key}, std::unique_ptr<WebSocket>(socket), [&server] { return server.now - 5000; }))
+    {
+    }
+
+    /// What is heard in the first frame.
+    std::vector<std::string> Connect(const std::string& userId)
+    {
+        device.client.Connect(userId);
+        return device.Frame();
+    }
+
+    TestSocket* socket;
+    Device device;
+};
+
+TEST(RemoteLinkTest, OverItTheRoomsAreTheSame)
+{
+    TestServer server;
+    RemoteDevice anna(server), omid(server);
+    EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
+    omid.Connect("omid");
+    EXPECT_EQ(anna.device.client.ServerTime(), server.now);
+
+    anna.device.client.CreateRoom("sea", {.playerLifetime = std::chrono::seconds(60)});
+    EXPECT_THAT(anna.device.Frame(), ElementsAre("created room", "joined room"));
+    omid.device.client.JoinRandomRoom({});
+    EXPECT_THAT(omid.device.Frame(), ElementsAre("joined room"));
+    omid.device.client.SetRoomProperties({{"2", "omid"}});
+    omid.device.client.SendEvent(1, "[3]");
+    EXPECT_THAT(anna.device.Frame(), ElementsAre("entered: 2", "room: 2=omid", "event 1: [3]"));
+    omid.device.client.Disconnect();
+    EXPECT_THAT(omid.device.Frame(), ElementsAre("disconnected: DisconnectByClientLogic"));
+    EXPECT_THAT(anna.device.Frame(), ElementsAre("left: 2 inactive"));
+    omid.Connect("omid");
+    omid.device.client.RejoinRoom("sea");
+    EXPECT_THAT(omid.device.Frame(), ElementsAre("joined room"));
+    EXPECT_EQ(omid.device.Property("2"), "omid");
+}
+
+TEST(RemoteLinkTest, EveryConnectionThatFailsSaysWhyInTime)
+{
+    using State = WebSocket::State;
+    const struct {
+        const char* name;
+        State reach;
+        bool isStuck;
+        float seconds;
+        const char* cause;
+    } cases[] = {
+        {"an unknown name", State::Unresolved, false, 0, "DnsFailureOnConnect"},
+        {"nobody who knows names", State::Resolving, false, 5, "DnsFailureOnConnect"},
+        {"a closed port", State::Refused, false, 0, "ConnectionRefused"},
+        {"no answer", State::Connecting, false, 5, "ConnectionRefused"},
+        {"a server that says nothing", State::Open, true, 5, "ConnectionRefused"},
+        {"a door that shuts again", State::Lost, false, 0, "ConnectionRefused"},
+    };
+    for (const auto& [name, reach, isStuck, seconds, cause] : cases) {
+        SCOPED_TRACE(name);
+        TestServer server;
+        RemoteDevice device(server);
+        device.socket->reach = reach;
+        device.socket->isStuck = isStuck;
+        const double start = server.now;
+        std::vector<std::string> heard = device.Connect("anna");
+        for (; heard.empty() && server.now < start + 20; server.now += 0.25)
+            heard = device.device.Frame();
+        EXPECT_THAT(heard, ElementsAre("disconnected: " + std::string(cause)));
+        EXPECT_NEAR(server.now - start, seconds, 0.5);
+
+        device.socket->reach = State::Open;
+        device.socket->isStuck = false;
+        EXPECT_THAT(device.Connect("anna"), Contains("connected to master")) << "the next attempt is a new one";
+    }
+}
+
+TEST(RemoteLinkTest, AnEstablishedConnectionEndsForItsOwnReasons)
+{
+    using End = void (*)(TestServer&, RemoteDevice&);
+    const struct {
+        const char* name;
+        End end;
+        const char* cause;
+    } cases[] = {
+        {"the wire is cut", [](TestServer&, RemoteDevice& anna) { anna.socket->state = WebSocket::State::Lost; },
+         "ConnectionLost"},
+        {"the server talks nonsense", [](TestServer&, RemoteDevice& anna) { anna.socket->arrived = {"[]"}; },
+         "ConnectionLost"},
+        {"the client breaks the rules",
+         [](TestServer&, RemoteDevice& anna) { anna.socket->Send("nonsense"); }, "DisconnectByServerLogic"},
+        {"both fall silent", [](TestServer&, RemoteDevice& anna) { anna.socket->isStuck = true; }, "ClientTimeout"},
+        {"only the client sleeps",
+         [](TestServer& server, RemoteDevice&) {
+             for (int second = 0; second < 12; ++second, ++server.now)
+                 server.rooms.Update();
+         },
+         "ClientTimeout"},
+    };
+    for (const auto& [name, end, cause] : cases) {
+        SCOPED_TRACE(name);
+        TestServer server;
+        RemoteDevice anna(server);
+        anna.Connect("anna");
+        for (int second = 0; second < 60; ++second, ++server.now) {
+            server.rooms.Update();
+            ASSERT_THAT(anna.device.Frame(), IsEmpty()) << "a ping each second keeps it alive";
+        }
+        const double start = server.now;
+        end(server, anna);
+        std::vector<std::string> heard;
+        for (; heard.empty() && server.now < start + 20; ++server.now)
+            heard = anna.device.Frame();
+        EXPECT_THAT(heard, ElementsAre("disconnected: " + std::string(cause)));
+        EXPECT_LE(server.now - start, 13);
+    }
+}
+
+TEST(RemoteLinkTest, OnlyTheDeviceItselfMayUseItsId)
+{
+    TestServer server;
+    RemoteDevice anna(server, "anna's secret");
+    anna.Connect("anna");
+    for (const bool isThere : {true, false}) {
+        RemoteDevice thief(server, "another");
+        EXPECT_THAT(thief.Connect("anna"), ElementsAre("not let in: This user id belongs to another device",
+                                                       "disconnected: AuthenticationFailed"));
+        EXPECT_FALSE(anna.device.client.IsConnected() && !isThere);
+        anna.device.client.Disconnect();
+    }
+    RemoteDevice again(server, "anna's secret");
+    EXPECT_THAT(again.Connect("anna"), Contains("connected to master"));
+    again.device.client.CreateRoom("sea", {});
+    again.device.Frame();
+    for (std::size_t i = 2; i < again.socket->sent.size(); ++i)
+        EXPECT_THAT(again.socket->sent[i], Not(HasSubstr("secret"))) << "it is said once";
+}
+
+TEST(RemoteLinkTest, TheSharedClockGetsBetterAndNeverRunsBack)
+{
+    TestServer server;
+    RemoteDevice anna(server);
+    anna.socket->isStuck = true;
+    anna.Connect("anna");
+    server.now += 2;
+    anna.socket->Free();
+    EXPECT_THAT(anna.device.Frame(), Contains("connected to master"));
+    double last = anna.device.client.ServerTime();
+    EXPECT_NEAR(last, server.now, 1) << "half of the way there and back";
+    for (int frame = 0; frame < 300; ++frame, server.now += 0.01) {
+        anna.device.Frame();
+        EXPECT_GE(anna.device.client.ServerTime(), last);
+        last = anna.device.client.ServerTime();
+    }
+    EXPECT_NEAR(anna.device.client.ServerTime(), server.now, 0.02);
+}
+
+} // namespace
+} // namespace realtime

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "online/network/remote_link.h"
+#include "online/network/user_keys.h"
+#include "online/network/visit.h"
+#include "online/realtime/rooms.h"
+#include "online/room_rights.h"
+#include "platform/web_socket.h"
+
+namespace realtime {
+
+/// A server without a network. Its time stands still until the test moves it.
+struct TestServer {
+    double now = 100;
+    Rooms rooms{[this] { return now; }, MayWriteRoomProperty};
+    UserKeys keys{[](std::string_view key) { return "hash of " + std::string(key); }};
+};
+
+/// A wire to such a server. The test says how far it gets, and may cut it or speak in the server's place.
+struct TestSocket final : WebSocket {
+    explicit TestSocket(TestServer& server) : server(server) {}
+
+    void Open(const std::string&) override
+    {
+        arrived.clear();
+        state = reach;
+        visit.reset();
+        if (state == State::Open)
+            visit = std::make_unique<Visit>(server.rooms, server.keys,
+                                            [this](const std::string& text) { arrived.push_back(text); });
+    }
+    void Send(std::string_view text) override
+    {
+        sent.emplace_back(text);
+        if (isStuck)
+            underWay.emplace_back(text);
+        else if (visit)
+            visit->Take(text);
+    }
+    void Close() override
+    {
+        visit.reset();
+        state = State::Lost;
+    }
+    std::vector<std::string> Receive() override
+    {
+        return isStuck ? std::vector<std::string>() : std::exchange(arrived, {});
+    }
+    State Now() const override { return state; }
+
+    void Free()
+    {
+        isStuck = false;
+        for (const std::string& text : std::exchange(underWay, {}))
+            visit->Take(text);
+    }
+
+    TestServer& server;
+    State reach = State::Open;
+    State state = State::Lost;
+    bool isStuck = false; ///< Nothing arrives on either side until it is free again.
+    std::unique_ptr<Visit> visit;
+    std::vector<std::string> arrived, underWay, sent;
+};
+
+} // namespace realtime

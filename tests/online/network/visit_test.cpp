@@ -1,0 +1,111 @@
+#include "online/network/messages.h"
+#include "online/network/remote_rooms.h"
+#include "online/realtime/device.h"
+
+namespace realtime {
+namespace {
+
+/// A client who says what it likes.
+struct Stranger {
+    explicit Stranger(TestServer& server)
+        : visit(server.rooms, server.keys, [this](const std::string& text) { heard.push_back(text); })
+    {
+    }
+
+    void Say(const ClientMessage& message) { visit.Take(ToText(message)); }
+
+    std::vector<std::string> heard;
+    Visit visit;
+};
+
+const std::string sentAway = ToText(ServerMessage(News(news::Closed{DisconnectCause::DisconnectByServerLogic})));
+const Hello hello{"stranger", "key"};
+
+TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
+{
+    using Fault = void (*)(Stranger& stranger);
+    const struct {
+        const char* name;
+        Fault fault;
+    } cases[] = {
+        {"no message", [](Stranger& stranger) { stranger.visit.Take("\xff\x01"); }},
+        {"a request before a name", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
+        {"no name", [](Stranger& stranger) { stranger.Say(Hello{"", "key"}); }},
+        {"no key", [](Stranger& stranger) { stranger.Say(Hello{"stranger", ""}); }},
+        {"an endless name", [](Stranger& stranger) { stranger.Say(Hello{std::string(1000, 'a'), "key"}); }},
+        {"two names",
+         [](Stranger& stranger) {
+             stranger.Say(hello);
+             stranger.Say(Hello{"another", "key"});
+         }},
+        {"too long a message",
+         [](Stranger& stranger) {
+             stranger.Say(hello);
+             stranger.Say(Request(request::SendEvent{1, std::string(maxClientMessage, 'a')}));
+         }},
+        {"a flood",
+         [](Stranger& stranger) {
+             stranger.Say(hello);
+             for (int i = 0; i < 1000; ++i)
+                 stranger.Say(Request(request::SendEvent{1, "[]"}));
+         }},
+        {"a flood of rooms",
+         [](Stranger& stranger) {
+             stranger.Say(hello);
+             for (int i = 0; i < 20; ++i) {
+                 stranger.Say(Request(request::CreateRoom{std::to_string(i), {}}));
+                 stranger.Say(Request(request::LeaveRoom{}));
+             }
+         }},
+    };
+    for (const auto& [name, fault] : cases) {
+        SCOPED_TRACE(name);
+        TestServer server;
+        Stranger stranger(server);
+        fault(stranger);
+        EXPECT_TRUE(stranger.visit.IsOver());
+        EXPECT_EQ(stranger.heard.back(), sentAway);
+        const std::size_t said = stranger.heard.size();
+        stranger.Say(Ping{});
+        EXPECT_EQ(stranger.heard.size(), said) << "nobody listens any more";
+        server.now += Visit::patience + 1;
+        EXPECT_TRUE(stranger.visit.IsOverdue());
+    }
+}
+
+TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysIsNot)
+{
+    TestServer server;
+    Stranger silent(server), player(server);
+    player.Say(hello);
+    for (int second = 0; second < 600; ++second, ++server.now)
+        for (int aim = 0; aim < 20; ++aim)
+            player.Say(Request(request::SendEvent{1, "[18,19,26]"}));
+    EXPECT_TRUE(silent.visit.IsOverdue());
+    EXPECT_FALSE(player.visit.IsOverdue());
+    EXPECT_FALSE(player.visit.IsOver());
+}
+
+TEST(VisitTest, ATableTakesInNoMoreThanItsSpace)
+{
+    TestServer server;
+    Device anna(server.rooms, "anna"), omid(server.rooms, "omid");
+    anna.client.CreateRoom("sea", {});
+    anna.Frame();
+    omid.client.JoinRandomRoom({});
+    omid.Frame();
+    for (std::size_t key = 0; key < 2 * maxKeys; ++key)
+        anna.client.SetRoomProperties({{"word " + std::to_string(key), "a"}});
+    for (int key = 0; key < 100; ++key)
+        anna.client.SetPlayerProperties({{std::to_string(key), std::string(1024, 'a')}});
+    omid.Frame();
+    const Room& room = *omid.client.CurrentRoom();
+    EXPECT_EQ(room.properties.size(), maxKeys);
+    EXPECT_EQ(room.Find(1)->properties.size(), 31u);
+    anna.client.SetRoomProperties({{"word 0", "b"}});
+    omid.Frame();
+    EXPECT_EQ(omid.Property("word 0"), "b") << "what is there may change";
+}
+
+} // namespace
+} // namespace realtime
