@@ -78,6 +78,9 @@ int main(int argc, char** argv)
     Expect(game.WaitUntil(isMine, 60), "it is the player's turn");
     game.Wait(1500);
     game.Click("weaponRocketFire");
+    game.Wait(100);
+    QQuickItem* sea = game.Find("target");
+    game.Click(*sea, {sea->width() * 5.5 / 8, sea->height() * 4.5 / 8});
     take("MatchBoard", 900);
     game.rivalActs = false;
     game.playsItself = true;

@@ -65,6 +65,8 @@ QtObject {
     property real quality: 1
     /// How many pixels of the screen a unit of the canvas has.
     property real pixels: .5
+    /// The same in steps, a little above, for pictures that are drawn anew in each size.
+    readonly property real sharpness: Math.ceil(pixels * 4) / 4
     /// The texture in which an item keeps its picture: a little sharper than it is shown.
     function texture(item, detail) {
         const share = Math.min(pixels * 1.3, 1) * (detail || 1)

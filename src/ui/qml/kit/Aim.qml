@@ -12,12 +12,9 @@ Item {
 
     anchors.fill: parent
 
-    SequentialAnimation on opacity {
-        running: aim.kind === "aim" && aim.tiles.length > 0 && !Theme.calm
-        loops: Animation.Infinite
-        NumberAnimation { to: .75; duration: Theme.breath; easing.type: Easing.InOutSine }
-        NumberAnimation { to: 1; duration: Theme.breath; easing.type: Easing.InOutSine }
-    }
+    // It breathes with the water: an animation would redraw the window all the time.
+    opacity: kind === "aim" && tiles.length && !Theme.calm ? .87 + .13 * Math.cos(Clock.time * Math.PI * 1000 / Theme.breath) : 1
+
     Repeater {
         model: aim.tiles
         Picture {

@@ -11,7 +11,7 @@ Item {
     // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour as dark as what it covers.
     property color smoke: "#241d22"
 
-    ParticleSystem { id: fire }
+    ParticleSystem { id: fire; running: embers.visible }
     ImageParticle { system: fire; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: embers.smoke; alpha: .36 }
     ImageParticle { system: fire; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: embers.color; colorVariation: .12 }
     Emitter {

@@ -6,5 +6,5 @@ Image {
     property string name: Theme.islandName
 
     source: "qrc:/assets/islands/" + name + ".webp"
-    mipmap: true
+    sourceSize.width: Math.ceil(width * Theme.sharpness)
 }

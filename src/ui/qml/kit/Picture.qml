@@ -9,6 +9,5 @@ Image {
     width: size
     height: size
     source: "qrc:/assets/" + name + ".svg"
-    sourceSize.height: size * 2
-    mipmap: true
+    sourceSize.height: Math.ceil(size * Theme.sharpness)
 }

@@ -31,8 +31,7 @@ Item {
         id: picture
         visible: false
         source: "qrc:/assets/ships/" + ship.name + ".svg"
-        sourceSize.height: ship.tile * 2
-        mipmap: true
+        sourceSize.height: Math.ceil(ship.tile * Theme.sharpness)
     }
 
     // Turning the picture would turn its light; swapping x and y keeps the light in the upper left.

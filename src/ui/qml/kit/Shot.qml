@@ -62,7 +62,8 @@ Item {
         visible: fall.running && shot.shown === BoardView.Water
         name: "marks/shell"
         rotation: 180
-        size: shot.width * (.5 + shot.rise)
+        size: shot.width
+        scale: .45 + shot.rise
         x: (shot.width - size) / 2 - shot.rise * shot.width * 1.2
         y: (shot.height - size) / 2 - shot.rise * shot.height * 2.4
         opacity: 1 - shot.rise * shot.rise

@@ -31,12 +31,11 @@ Screen {
     Glow { anchors.horizontalCenter: parent.horizontalCenter; y: 320; width: 900; height: 800; opacity: .55 }
     Embers { visible: Theme.island.crater > 0; x: 500; y: 700; width: 110; height: 30 }
     Ship {
-        id: patrol
         name: "korvane"
         tile: 62
+        x: Theme.calm ? 770 : 1240 - Clock.time * 40 % 1800
         y: 460
         sailing: true
-        NumberAnimation on x { from: 1240; to: -420; duration: 42000; loops: Animation.Infinite; running: !Theme.calm }
     }
 
     ProfilePlate {
