@@ -15,7 +15,7 @@ class BoardView : public QObject {
     Q_PROPERTY(QList<int> tiles MEMBER tiles NOTIFY changed)
     Q_PROPERTY(QList<int> aim MEMBER aim NOTIFY aimChanged)
     Q_PROPERTY(int centre MEMBER centre NOTIFY aimChanged)
-    Q_PROPERTY(QObjectList ships READ Ships CONSTANT)
+    Q_PROPERTY(QList<QObject*> ships READ Ships CONSTANT)
 
 public:
     enum Tile { Water, Miss, Hit, Sunk };

@@ -14,15 +14,20 @@ constexpr qreal steps[] = {1, .75, .5};
 void FramePace::SetWindow(QQuickWindow* watched)
 {
     window = watched;
-    connect(window, &QQuickWindow::beforeRendering, this, [this] { frame.start(); }, Qt::DirectConnection);
-    connect(window, &QQuickWindow::frameSwapped, this, [this] {
-        sum += double(frame.nsecsElapsed()) / 1e6;
-        if (++count < framesToJudge)
-            return;
-        const double average = sum / count;
-        sum = count = 0;
-        QMetaObject::invokeMethod(this, [this, average] { Judge(average); }, Qt::QueuedConnection);
-    }, Qt::DirectConnection);
+    connect(
+        window, &QQuickWindow::beforeRendering, this, [this] { frame.start(); }, Qt::DirectConnection);
+    connect(
+        window, &QQuickWindow::frameSwapped, this,
+        [this] {
+            sum += double(frame.nsecsElapsed()) / 1e6;
+            if (++count < framesToJudge)
+                return;
+            const double average = sum / count;
+            sum = count = 0;
+            QMetaObject::invokeMethod(
+                this, [this, average] { Judge(average); }, Qt::QueuedConnection);
+        },
+        Qt::DirectConnection);
 }
 
 void FramePace::Judge(double average)

@@ -12,7 +12,11 @@
 #include <cmath>
 
 MatchView::MatchView(App& app)
-    : app(app), input(app), own(app, true), other(app, false), player(app, data::PlayerPropertyOwner::Self),
+    : app(app),
+      input(app),
+      own(app, true),
+      other(app, false),
+      player(app, data::PlayerPropertyOwner::Self),
       opponent(app, data::PlayerPropertyOwner::NonSelf)
 {
     ReadTurn();
@@ -43,11 +47,11 @@ QVariantList MatchView::Weapons() const
     QVariantList bar;
     for (const WeaponSlot& slot : WeaponBar(app))
         bar.push_back(QVariantMap{{"key", QString::fromStdString(slot.key)},
-                                     {"picture", WeaponPicture(slot.key)},
-                                     {"loadTime", slot.loadTime},
-                                     {"turnsLeft", slot.turnsLeft},
-                                     {"locked", slot.isLocked},
-                                     {"chosen", slot.isOn}});
+                                  {"picture", WeaponPicture(slot.key)},
+                                  {"loadTime", slot.loadTime},
+                                  {"turnsLeft", slot.turnsLeft},
+                                  {"locked", slot.isLocked},
+                                  {"chosen", slot.isOn}});
     return bar;
 }
 

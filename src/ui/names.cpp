@@ -11,16 +11,11 @@
 namespace {
 
 constexpr std::array titles{
-    QT_TRANSLATE_NOOP("Titles", "New Recruit"),
-    QT_TRANSLATE_NOOP("Titles", "Deckhand"),
-    QT_TRANSLATE_NOOP("Titles", "Night Watch"),
-    QT_TRANSLATE_NOOP("Titles", "Helmsman"),
-    QT_TRANSLATE_NOOP("Titles", "Pearl Diver"),
-    QT_TRANSLATE_NOOP("Titles", "Harbour Pilot"),
-    QT_TRANSLATE_NOOP("Titles", "Storm Chaser"),
-    QT_TRANSLATE_NOOP("Titles", "Master Gunner"),
-    QT_TRANSLATE_NOOP("Titles", "Wave Rider"),
-    QT_TRANSLATE_NOOP("Titles", "Terror of the Reefs"),
+    QT_TRANSLATE_NOOP("Titles", "New Recruit"),  QT_TRANSLATE_NOOP("Titles", "Deckhand"),
+    QT_TRANSLATE_NOOP("Titles", "Night Watch"),  QT_TRANSLATE_NOOP("Titles", "Helmsman"),
+    QT_TRANSLATE_NOOP("Titles", "Pearl Diver"),  QT_TRANSLATE_NOOP("Titles", "Harbour Pilot"),
+    QT_TRANSLATE_NOOP("Titles", "Storm Chaser"), QT_TRANSLATE_NOOP("Titles", "Master Gunner"),
+    QT_TRANSLATE_NOOP("Titles", "Wave Rider"),   QT_TRANSLATE_NOOP("Titles", "Terror of the Reefs"),
 };
 
 /// The number at the end of a key such as "title12", or -1.

@@ -15,6 +15,6 @@ QString WeaponPicture(std::string_view key);
 /// "avatar7". An unknown one looks like the first.
 QString AvatarPicture(std::string_view key);
 
-/// What a player of this title is called, in English, to be translated in the context "Titles"; the first for an unknown
-/// key.
+/// What a player of this title is called, in English, to be translated in the context "Titles"; the first for an
+/// unknown key.
 const char* TitleWords(std::string_view key);

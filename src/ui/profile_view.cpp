@@ -5,10 +5,11 @@
 #include "ui/names.h"
 
 ProfileView::ProfileView(App& app, data::PlayerPropertyOwner owner)
-    : subscription(app.game.OnAdded<PlayerPropertySpot>([this, owner](Entity entity, const PlayerPropertySpot& profile) {
-          if (entity.Get<PlayerPropertyOwner>().value == owner)
-              Show(profile.value);
-      }))
+    : subscription(
+          app.game.OnAdded<PlayerPropertySpot>([this, owner](Entity entity, const PlayerPropertySpot& profile) {
+              if (entity.Get<PlayerPropertyOwner>().value == owner)
+                  Show(profile.value);
+          }))
 {
     const Entity profile = app.game.Find<PlayerPropertyOwner>(owner);
     if (profile.Has<PlayerPropertySpot>())

@@ -18,8 +18,8 @@ SetUpView::SetUpView(App& app) : app(app), input(app)
         show(ship, ship.Get<ShipPositionOnBoard>());
     subscriptions.push_back(app.game.OnAdded<ShipPositionOnBoard>(show));
     subscriptions.push_back(app.game.OnAdded<TileHashur>([this] { ReadBerth(); }));
-    subscriptions.push_back(app.game.OnAdded<BoardIsNotComplete>(
-        [this](Entity ship) { Q_EMIT incomplete(ship.Get<ShipId>().value); }));
+    subscriptions.push_back(
+        app.game.OnAdded<BoardIsNotComplete>([this](Entity ship) { Q_EMIT incomplete(ship.Get<ShipId>().value); }));
 }
 
 void SetUpView::ReadBerth()

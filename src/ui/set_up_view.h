@@ -14,7 +14,7 @@ class SetUpView : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
-    Q_PROPERTY(QObjectList ships READ Ships CONSTANT)
+    Q_PROPERTY(QList<QObject*> ships READ Ships CONSTANT)
     Q_PROPERTY(QList<int> free MEMBER free NOTIFY berthChanged)
     Q_PROPERTY(QList<int> taken MEMBER taken NOTIFY berthChanged)
 

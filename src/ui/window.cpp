@@ -5,7 +5,15 @@
 void qml_register_types_Korvane();
 
 GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
-    : engine(engine), screens(app), loading(app), player(app), settings(app), fleet(app), search(app), way(app), match(app)
+    : engine(engine),
+      screens(app),
+      loading(app),
+      player(app),
+      settings(app),
+      fleet(app),
+      search(app),
+      way(app),
+      match(app)
 {
     qml_register_types_Korvane();
     const auto given = [](QObject& presenter) { return QVariant::fromValue(&presenter); };

@@ -27,7 +27,10 @@ TEST(StartUp, TriesOnlyWhatFailedAgain)
 {
     int savings = 0, connections = 0, finished = 0;
     StartUp start;
-    start.Add(1, [&](StartUp::Report report) { ++savings; report.End(); });
+    start.Add(1, [&](StartUp::Report report) {
+        ++savings;
+        report.End();
+    });
     start.Add(1, [&](StartUp::Report report) { report.End(++connections == 1 ? "No connection" : ""); });
     start.Start([] {}, [&] { ++finished; });
     EXPECT_EQ(start.Problem(), "No connection");

@@ -6,11 +6,21 @@
 
 #include <QGuiApplication>
 
+#include <cstdio>
 #include <gtest/gtest.h>
 
 // The game as somebody plays it: with a mouse, in the real window.
 
 namespace {
+
+/// A screen that fails in its own code often looks right at first.
+void FailOnWarningsOfScreens(QtMsgType type, const QMessageLogContext&, const QString& message)
+{
+    if (type != QtDebugMsg && type != QtInfoMsg && message.contains("qrc:"))
+        ADD_FAILURE() << qPrintable(message);
+    else
+        std::fprintf(stderr, "%s\n", qPrintable(message));
+}
 
 struct Flow : testing::Test {
     Context& State() { return game.player.app.game; }
@@ -115,7 +125,8 @@ TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
     game.Click("settings");
     game.Wait(500);
     game.Click("language-fa");
-    EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == QString::fromUtf8("بازی"); })) << qPrintable(TextOf("play"));
+    EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == QString::fromUtf8("بازی"); }))
+        << qPrintable(TextOf("play"));
     EXPECT_NE(game.Find("settings")->mapToScene({}).x(), left) << "the header is mirrored";
     game.Click("language-en");
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == english; }));
@@ -142,5 +153,6 @@ int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
     const QGuiApplication application(argc, argv);
+    qInstallMessageHandler(FailOnWarningsOfScreens);
     return RUN_ALL_TESTS();
 }

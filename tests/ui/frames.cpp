@@ -20,11 +20,15 @@ int main(int argc, char** argv)
     std::mutex mutex;
     std::vector<double> times;
     QElapsedTimer frame;
-    QObject::connect(&game.Window(), &QQuickWindow::beforeRendering, &game.Window(), [&] { frame.start(); }, Qt::DirectConnection);
-    QObject::connect(&game.Window(), &QQuickWindow::frameSwapped, &game.Window(), [&] {
-        const std::lock_guard lock(mutex);
-        times.push_back(double(frame.nsecsElapsed()) / 1e6);
-    }, Qt::DirectConnection);
+    QObject::connect(
+        &game.Window(), &QQuickWindow::beforeRendering, &game.Window(), [&] { frame.start(); }, Qt::DirectConnection);
+    QObject::connect(
+        &game.Window(), &QQuickWindow::frameSwapped, &game.Window(),
+        [&] {
+            const std::lock_guard lock(mutex);
+            times.push_back(double(frame.nsecsElapsed()) / 1e6);
+        },
+        Qt::DirectConnection);
     const auto report = [&](const char* what, int seconds) {
         {
             const std::lock_guard lock(mutex);
@@ -40,8 +44,9 @@ int main(int argc, char** argv)
         std::ranges::sort(times);
         std::printf("%-12s %5.1f frames a second, %5.1f ms each (%5.1f of all cores), the slowest tenth over %5.1f ms; "
                     "%3.0f%% over a sixtieth of a second\n",
-            what, double(times.size()) / seconds, std::accumulate(times.begin(), times.end(), 0.) / double(times.size()),
-            work / double(times.size()), times[times.size() * 9 / 10], 100. * double(missed) / double(times.size()));
+                    what, double(times.size()) / seconds,
+                    std::accumulate(times.begin(), times.end(), 0.) / double(times.size()), work / double(times.size()),
+                    times[times.size() * 9 / 10], 100. * double(missed) / double(times.size()));
     };
 
     game.WaitFor(screens::MainMenu);

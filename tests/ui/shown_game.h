@@ -10,7 +10,8 @@
 #include <QQuickWindow>
 #include <QTimer>
 
-/// A game in its real window, with a mouse, and an opponent on a device of his own. Both go on with the clock on the wall.
+/// A game in its real window, with a mouse, and an opponent on a device of his own. Both go on with the clock on the
+/// wall.
 class ShownGame {
 public:
     explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
@@ -35,8 +36,8 @@ public:
 
     Port port;
     Captain player, rival;
-    float haste = 1;           ///< how much faster time passes
-    bool playsItself = false;  ///< the captain moves for the player, too
+    float haste = 1;          ///< how much faster time passes
+    bool playsItself = false; ///< the captain moves for the player, too
     bool rivalActs = true;
 
 private:

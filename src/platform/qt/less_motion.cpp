@@ -8,9 +8,10 @@
 
 void AskForLessMotion(QObject* listener, std::function<void()> wanted)
 {
-    QDBusMessage question = QDBusMessage::createMethodCall("org.freedesktop.portal.Desktop",
-        "/org/freedesktop/portal/desktop", "org.freedesktop.portal.Settings", "Read");
-    question << "org.gnome.desktop.interface" << "enable-animations";
+    QDBusMessage question = QDBusMessage::createMethodCall(
+        "org.freedesktop.portal.Desktop", "/org/freedesktop/portal/desktop", "org.freedesktop.portal.Settings", "Read");
+    question << "org.gnome.desktop.interface"
+             << "enable-animations";
     auto* answer = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(question), listener);
     QObject::connect(answer, &QDBusPendingCallWatcher::finished, listener, [answer, wanted = std::move(wanted)] {
         const QDBusPendingReply<QDBusVariant> reply = *answer;

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Window as Device
 import Korvane
 
 /// The game's window: the screen that the game shows, with the presenters it needs.
@@ -29,7 +30,7 @@ Window {
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
     Binding { target: Theme; property: "quality"; value: pace.ease }
-    Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Screen.devicePixelRatio }
+    Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Device.Screen.devicePixelRatio }
     Binding { target: Theme; property: "islandName"; value: window.screens.island }
 
     Stage {
