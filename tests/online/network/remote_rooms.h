@@ -27,7 +27,10 @@ struct TestSocket final : WebSocket {
         visit.reset();
         if (state == State::Open)
             visit = std::make_unique<Visit>(server.rooms, server.keys,
-                                            [this](const std::string& text) { arrived.push_back(text); });
+                                            [this](const std::string& text) {
+                                                arrived.push_back(text);
+                                                heard.push_back(text);
+                                            });
     }
     void Send(std::string_view text) override
     {
@@ -60,7 +63,8 @@ struct TestSocket final : WebSocket {
     State state = State::Lost;
     bool isStuck = false; ///< Nothing arrives on either side until it is free again.
     std::unique_ptr<Visit> visit;
-    std::vector<std::string> arrived, underWay, sent;
+    std::vector<std::string> arrived, underWay;
+    std::vector<std::string> sent, heard; ///< All there ever was.
 };
 
 } // namespace realtime

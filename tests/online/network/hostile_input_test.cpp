@@ -1,0 +1,194 @@
+#include "online/network/messages.h"
+#include "online/network/remote_rooms.h"
+#include "play/agreement.h"
+#include "play/captain.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace realtime;
+
+namespace {
+
+/// A game that reaches a server's rooms.
+struct RemoteCaptain {
+    RemoteCaptain(TestServer& server, std::uint32_t seed)
+        : socket(new TestSocket(server)),
+          captain(LinkTo({"", "key " + std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
+                         [&server] { return server.now; }),
+                  seed)
+    {
+    }
+
+    void Frame()
+    {
+        captain.Act();
+        captain.Frame();
+    }
+
+    bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>(); }
+
+    TestSocket* socket;
+    Captain captain;
+};
+
+/// Two people on the way through a match.
+struct RemoteMatch {
+    explicit RemoteMatch(std::uint32_t seed) : one(server, seed), two(server, seed + 1000)
+    {
+        one.captain.Search();
+        Frame();
+        two.captain.Search();
+    }
+
+    void Frame()
+    {
+        server.now += HeadlessGame::frame;
+        server.rooms.Update();
+        one.Frame();
+        two.Frame();
+    }
+
+    /// Until the result, with `each` between the frames.
+    void Play(const std::function<void()>& each = [] {})
+    {
+        for (const double start = server.now; !(one.IsDone() && two.IsDone()) && server.now < start + 1200; each())
+            Frame();
+    }
+
+    TestServer server;
+    RemoteCaptain one, two;
+};
+
+/// Says what was once right, with something wrong in it.
+class Liar {
+public:
+    Liar(std::uint32_t seed, std::vector<std::string> truths, std::vector<std::string> words)
+        : chance(seed), truths(std::move(truths)), words(std::move(words))
+    {
+    }
+
+    std::string Say()
+    {
+        std::string text = chance.Pick(truths);
+        if (chance.Below(4) == 0) {
+            for (int times = chance.Below(4); times >= 0; --times)
+                text.at(chance.Below(text.size())) = static_cast<char>(chance.Below(256));
+            return text;
+        }
+        auto json = nlohmann::json::parse(text);
+        Bend(json);
+        return json.dump();
+    }
+
+    /// Only what is let through, and does harm by its values if at all.
+    std::string Convince(const auto& parse)
+    {
+        for (;;)
+            if (std::string text = Say(); parse(text))
+                return text;
+    }
+
+private:
+    /// Goes down to some value and puts another in its place; texts may hold JSON themselves.
+    void Bend(nlohmann::json& value)
+    {
+        if (value.is_structured() && !value.empty() && chance.Below(8) != 0)
+            return Bend(*std::next(value.begin(), chance.Below(value.size())));
+        if (value.is_string() && chance.Below(2) == 0) {
+            auto inner = nlohmann::json::parse(value.get<std::string>(), nullptr, false);
+            if (!inner.is_discarded()) {
+                Bend(inner);
+                value = inner.dump();
+                return;
+            }
+        }
+        static const nlohmann::json others[]{nullptr, true, -1, 0, 1, 2, 3, 64, 1e300, 4294967296, "", "1", "2", "True",
+                                             "13", "[64]", "[-1]", nlohmann::json::array(), nlohmann::json::object()};
+        value = chance.Below(3) == 0 ? nlohmann::json(chance.Pick(words)) : chance.Pick(others);
+    }
+
+    Random chance;
+    std::vector<std::string> truths, words;
+};
+
+struct HostileInputTest : testing::Test {
+    HostileInputTest() { earlier.Play(); }
+
+    RemoteMatch earlier{7}; ///< What was said there is what a liar knows.
+};
+
+TEST_F(HostileInputTest, StrangersDisturbNoMatch)
+{
+    RemoteMatch match(8);
+    for (int frame = 0; frame < 60; ++frame)
+        match.Frame();
+    const Room* room = match.one.captain.app.realtime.CurrentRoom();
+    ASSERT_TRUE(room);
+    Liar liar(1, earlier.one.socket->sent, {room->name, room->players[0].userId, match.two.captain.app.realtime.UserId()});
+
+    std::unique_ptr<Visit> stranger;
+    int visits = 0;
+    match.Play([&] {
+        if (!stranger || stranger->IsOver()) {
+            stranger = std::make_unique<Visit>(match.server.rooms, match.server.keys, [](const std::string&) {});
+            if (++visits % 4)
+                stranger->Take(ToText(Hello{"stranger " + std::to_string(visits), "key"}));
+        }
+        stranger->Take(liar.Say());
+    });
+    EXPECT_GT(visits, 100);
+    ExpectAgreement(match.one.captain.app.game, match.two.captain.app.game);
+    for (const RemoteCaptain* player : {&match.one, &match.two})
+        for (const std::string& text : player->socket->heard)
+            EXPECT_EQ(text.find("Closed"), text.npos);
+}
+
+TEST_F(HostileInputTest, ALyingOpponentBreaksNoGame)
+{
+    for (std::uint32_t seed = 0; seed < 12; ++seed) {
+        SCOPED_TRACE(seed);
+        TestServer server;
+        RemoteCaptain player(server, seed);
+        player.captain.Search();
+        const auto play = [&](double seconds, const std::function<void()>& each) {
+            for (const double end = server.now + seconds; server.now < end && !player.IsDone(); each()) {
+                server.now += HeadlessGame::frame;
+                server.rooms.Update();
+                player.Frame();
+            }
+        };
+        play(1, [] {});
+        auto opponent = std::make_unique<Visit>(server.rooms, server.keys, [](const std::string&) {});
+        opponent->Take(ToText(Hello{"liar", "key"}));
+        opponent->Take(ToText(Request(request::JoinRandomRoom{{{"0", "False"}}, 2})));
+        ASSERT_EQ(player.captain.app.realtime.CurrentRoom()->players.size(), 1u);
+
+        Liar liar(seed, earlier.two.socket->sent, {"liar", player.captain.app.realtime.UserId()});
+        play(60, [&] {
+            const std::string lie = liar.Convince(ParseClientMessage);
+            if (!lie.starts_with("[\"Hello") && !lie.starts_with("[\"LeaveRoom"))
+                opponent->Take(lie);
+        });
+        EXPECT_FALSE(opponent->IsOver());
+        opponent.reset();
+        play(300, [] {});
+        EXPECT_TRUE(player.IsDone());
+    }
+}
+
+TEST_F(HostileInputTest, ALyingServerBreaksNoGame)
+{
+    for (std::uint32_t seed = 0; seed < 12; ++seed) {
+        SCOPED_TRACE(seed);
+        RemoteMatch match(seed);
+        Liar liar(seed, earlier.two.socket->heard, {match.one.captain.app.realtime.UserId()});
+        int frame = 0;
+        match.Play([&] {
+            if (++frame < 3000 && frame % 20 == 0)
+                match.two.socket->arrived.push_back(liar.Convince(ParseServerMessage));
+        });
+        EXPECT_TRUE(match.one.IsDone() && match.two.IsDone());
+    }
+}
+
+} // namespace
