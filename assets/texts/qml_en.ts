@@ -295,5 +295,9 @@
         <source>VICTORY</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Your opponent has left the battle</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 </TS>

@@ -295,5 +295,9 @@
         <source>VICTORY</source>
         <translation>پیروزی</translation>
     </message>
+    <message>
+        <source>Your opponent has left the battle</source>
+        <translation>حریف نبرد را ترک کرد</translation>
+    </message>
 </context>
 </TS>

@@ -27,6 +27,11 @@ MatchView::MatchView(App& app)
         if (std::exchange(seconds, now) != now)
             Q_EMIT secondsChanged();
     }));
+    subscriptions.push_back(app.game.OnAdded<MatchStarted>([this] { opponentLeft = false; }));
+    subscriptions.push_back(app.game.OnAdded<DisConnectWin>([this] { opponentLeft = true; }));
+    subscriptions.push_back(app.game.OnAdded<PlayerQuiteGame>([this](const PlayerQuiteGame& quitter) {
+        opponentLeft = quitter.value != this->app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
+    }));
     const auto readWeapons = [this] { Q_EMIT weaponsChanged(); };
     subscriptions.push_back(app.game.OnAdded<WeaponCoolDown>(readWeapons));
     subscriptions.push_back(app.game.OnAdded<WeaponStatus>(readWeapons));

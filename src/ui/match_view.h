@@ -18,6 +18,7 @@ class MatchView : public QObject {
     Q_PROPERTY(Side turn MEMBER turn NOTIFY turnChanged)
     Q_PROPERTY(int shots MEMBER shots NOTIFY turnChanged)
     Q_PROPERTY(int seconds MEMBER seconds NOTIFY secondsChanged)
+    Q_PROPERTY(bool opponentLeft MEMBER opponentLeft NOTIFY turnChanged)
     Q_PROPERTY(QVariantList weapons READ Weapons NOTIFY weaponsChanged)
 
 public:
@@ -53,7 +54,8 @@ private:
     BoardView own, other;
     ProfileView player, opponent;
     Side turn = Nobody;
-    int shots = 0;   ///< left in this turn, whoever has it
-    int seconds = 0; ///< left in this turn
+    int shots = 0;             ///< left in this turn, whoever has it
+    int seconds = 0;           ///< left in this turn
+    bool opponentLeft = false; ///< he gave up, or did not come back
     std::vector<Subscription> subscriptions;
 };

@@ -44,6 +44,8 @@ void ScreensView::goToMenu()
     app.navigator.Send("Landing", "Menu");
 }
 
+void ScreensView::goBack() { app.navigator.Send("Back", "Back"); }
+
 void ScreensView::press(const QString& button)
 {
     app.ui.Replace<UiButtonClicked>(button.toStdString());

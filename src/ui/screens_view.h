@@ -30,6 +30,8 @@ public:
     Q_INVOKABLE void playAgain();
     /// From the set-up board, or from a result.
     Q_INVOKABLE void goToMenu();
+    /// The device's back key.
+    Q_INVOKABLE void goBack();
     /// Every button reports here when it is pressed, so that it clicks and is felt.
     Q_INVOKABLE void press(const QString& button);
     /// What happens in one moment, on many tiles for instance, sounds once.

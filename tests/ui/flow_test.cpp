@@ -3,6 +3,7 @@
 #include "board/lookup.h"
 #include "match/components.h"
 #include "player/components.h"
+#include "player/player_prefs_keys.h"
 
 #include <QGuiApplication>
 
@@ -115,6 +116,31 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Click("menu");
     EXPECT_TRUE(game.WaitFor(screens::MainMenu));
     EXPECT_TRUE(game.Find("play"));
+}
+
+TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
+{
+    OpenFleet();
+    game.Click("random");
+    game.Wait(600);
+    game.Click("start");
+    game.haste = 4; // until the bot has come
+    ASSERT_TRUE(game.WaitFor(screens::GameBoard, 30));
+    ASSERT_TRUE(game.WaitUntil([&] { return State().Has<Turn>(); }));
+    game.Wait(200);
+    game.player.app.lifeCycle.QuitAction();
+
+    ShownGame next;
+    next.player.device.preferences = game.player.device.preferences;
+    const std::string_view rival = PlayerPrefsKeys::OfflinePlayerProperties;
+    next.player.app.save.SetString(rival, game.player.app.save.GetString(rival, ""));
+    next.player.device.clock.now = game.player.device.clock.now;
+    ASSERT_TRUE(next.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(next.WaitUntil([&] { return next.Find("goBack"); }));
+    next.Wait(400);
+    next.Click("goBack");
+    EXPECT_TRUE(next.WaitFor(screens::GameBoard));
+    EXPECT_FALSE(next.Find("goBack"));
 }
 
 TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)

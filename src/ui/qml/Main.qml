@@ -33,6 +33,8 @@ Window {
     Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Device.Screen.devicePixelRatio }
     Binding { target: Theme; property: "islandName"; value: window.screens.island }
 
+    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.screens.goBack() }
+
     Stage {
         anchors.fill: parent
         current: window.screens.current
@@ -53,6 +55,6 @@ Window {
     Component { id: searching; Search { screens: window.screens; search: window.search } }
     Component { id: found; MatchFound { match: window.match } }
     Component { id: board; MatchBoard { screens: window.screens; match: window.match } }
-    Component { id: victory; Victory { screens: window.screens } }
+    Component { id: victory; Victory { screens: window.screens; match: window.match } }
     Component { id: defeat; Defeat { screens: window.screens } }
 }

@@ -11,7 +11,7 @@ Item {
     property bool closable: true   // by the player
     readonly property bool opened: shown > 0
     property real shown: 0
-    signal closed()
+    signal dismissed()             // by the player
 
     function open() {
         shown = 1
@@ -22,7 +22,10 @@ Item {
             return
         shown = 0
         Window.window.sounded("popup_close")
-        closed()
+    }
+    function dismiss() {
+        close()
+        dismissed()
     }
 
     anchors.fill: parent
@@ -35,7 +38,7 @@ Item {
         anchors { fill: parent; margins: -2000 }
         color: Theme.ink
         opacity: .72
-        TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; enabled: sheet.closable; onTapped: sheet.close() }
+        TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; enabled: sheet.closable; onTapped: sheet.dismiss() }
     }
     Plate {
         id: panel
@@ -60,7 +63,7 @@ Item {
             size: 116
             icon: "close"
             visible: sheet.closable
-            onClicked: sheet.close()
+            onClicked: sheet.dismiss()
         }
         Item { id: body; anchors { fill: parent; margins: 56; topMargin: 180 } }
     }

@@ -11,7 +11,7 @@ Sheet {
     title: qsTr("YOUR BATTLE")
     panelHeight: 640
     closable: way.state !== ReturnView.Asked && way.state !== ReturnView.UnderWay
-    onClosed: way.dismiss()
+    onDismissed: way.dismiss()
     onPhaseChanged: way.state === ReturnView.Nothing ? close() : open()
     Component.onCompleted: if (way.state !== ReturnView.Nothing) open()
 

@@ -6,6 +6,7 @@ Screen {
     id: screen
 
     required property ScreensView screens
+    required property MatchView match
 
     Component.onCompleted: screens.sound("victory")
 
@@ -61,6 +62,12 @@ Screen {
         edge: "#5a1f12"
         shine: .62
         NumberAnimation on scale { from: Theme.calm ? 1 : .3; to: 1; duration: Theme.flight; easing.type: Easing.OutBack }
+    }
+    Label {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 540
+        visible: screen.match.opponentLeft
+        text: qsTr("Your opponent has left the battle")
     }
     ResultKeys { screens: screen.screens }
 }
