@@ -7,6 +7,7 @@
 #include <QSslKey>
 #include <QTimer>
 #include <spdlog/spdlog.h>
+#include <sys/resource.h>
 
 #include <chrono>
 
@@ -17,6 +18,15 @@ namespace {
 double SteadySeconds()
 {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+/// Each player takes one of the files that a process may open, and a process begins with few.
+void AllowManyPlayers()
+{
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
 }
 
 /// Nothing when one of the files holds none.
@@ -41,7 +51,10 @@ std::optional<QSslConfiguration> ReadCertificate(const QString& certificateFile,
 
 int main(int argc, char** argv)
 {
+    // Qt's own event loop serves thousands of sockets. The one that it takes from GLib is full at 2000 matches.
+    qputenv("QT_NO_GLIB", "1");
     QCoreApplication application(argc, argv);
+    AllowManyPlayers();
     const QCommandLineOption address("address", "Listens on this address of the machine.", "address", "127.0.0.1");
     const QCommandLineOption port("port", "Listens on this port.", "port", QString::number(realtime::defaultPort));
     const QCommandLineOption certificate("certificate", "Speaks TLS with this certificate (PEM).", "file");

@@ -1,0 +1,286 @@
+#include "board/fleet.h"
+#include "board/wire.h"
+#include "online/network/messages.h"
+#include "platform/random.h"
+
+#include <QCommandLineParser>
+#include <QCoreApplication>
+#include <QProcess>
+#include <QTcpServer>
+#include <QThread>
+#include <QTimer>
+#include <QUrl>
+#include <QWebSocket>
+#include <fmt/format.h>
+#include <sys/resource.h>
+
+#include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+// How many matches one server holds, and what they feel of each other. Players of flesh and blood are played at their
+// pace, with messages of the right kind and length: a sign of life and a move of the aim each second, a shot every six.
+// Everything stays on this machine and ends by itself.
+
+using namespace realtime;
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr int secondsBetweenShots = 6;
+constexpr int arrivalsPerSecond = 500;
+constexpr int threads = 4;
+
+double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+/// What all players of a thread write down.
+struct Diary {
+    std::vector<double> delays;
+    int inMatch = 0;
+    int lost = 0;
+};
+
+class Player {
+public:
+    Player(Diary& diary, const QUrl& server, int number) : diary(diary), name("player " + std::to_string(number))
+    {
+        QObject::connect(&socket, &QWebSocket::connected, &socket, [this] {
+            Say(Ping{Now()});
+            Say(Hello{name, "key of " + name});
+        });
+        QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] { ++this->diary.lost; });
+        QObject::connect(&socket, &QWebSocket::textMessageReceived, &socket,
+                         [this](const QString& text) { Hear(text.toStdString()); });
+        socket.open(server);
+    }
+
+    /// One second of a player's life.
+    void Live(bool isMeasured)
+    {
+        if (!socket.isValid())
+            return;
+        Say(Ping{Now()});
+        if (!isPlaying)
+            return;
+        Say(Request(request::SendEvent{1, "[18,19,26,27]"}));
+        if (++age % secondsBetweenShots == 0)
+            Shoot(isMeasured);
+    }
+
+private:
+    void Say(const ClientMessage& message) { socket.sendTextMessage(QString::fromStdString(ToText(message))); }
+    void Write(const Properties& changes) { Say(Request(request::SetRoomProperties{changes})); }
+
+    void Shoot(bool isMeasured)
+    {
+        tiles.push_back(age % 64);
+        const std::string shot = nlohmann::json{{"ReceiverId", 3 - seat},
+                                                {"SenderId", seat},
+                                                {"TilesId", {tiles.back()}},
+                                                {"At", isMeasured ? Now() : 0}}
+                                     .dump();
+        Write({{"7", shot}, {seat == 1 ? "9" : "8", nlohmann::json(tiles).dump()}});
+        if (seat == 1)
+            Write({{"13", ToJson(OnlineTurnData{{seat, 3}, Now()})}});
+    }
+
+    void Hear(const std::string& text)
+    {
+        const auto message = ParseServerMessage(text);
+        const News* news = message ? std::get_if<News>(&*message) : nullptr;
+        if (!news)
+            return;
+        if (std::holds_alternative<news::Welcomed>(*news))
+            Say(Request(request::JoinRandomRoom{{{"0", "False"}}, 2}));
+        else if (std::holds_alternative<news::JoinRandomRoomFailed>(*news))
+            Say(Request(request::CreateRoom{"room of " + name,
+                                            {.playerLifetime = 60s,
+                                             .emptyRoomLifetime = 60s,
+                                             .properties = {{"0", "False"}},
+                                             .listedKeys = {"0"}}}));
+        else if (const auto* joined = std::get_if<news::JoinedRoom>(news); joined && joined->room.players.size() == 2)
+            Begin(2);
+        else if (std::holds_alternative<news::PlayerEntered>(*news))
+            Begin(1);
+        else if (const auto* changed = std::get_if<news::RoomPropertiesChanged>(news))
+            if (const std::string* shot = changed->changes.Find("7"))
+                if (const double sent = nlohmann::json::parse(*shot).at("At"); sent > 0)
+                    diary.delays.push_back(Now() - sent);
+    }
+
+    void Begin(int place)
+    {
+        seat = place;
+        isPlaying = true;
+        ++diary.inMatch;
+        Random chance(age);
+        const std::string fleet = ToJson(ToShipData(RandomFleet(chance), true));
+        const std::string own = std::to_string(seat);
+        if (seat == 1)
+            Write({{"0", "True"}});
+        Write({{own, name}});
+        Write({{std::to_string(seat + 2), "0"}});
+        Write({{std::to_string(seat + 4), fleet}});
+        for (int key = 1; key <= 7; ++key)
+            Say(Request(request::SetPlayerProperties{{{std::to_string(key), R"({"value":"default/default_01"})"}}}));
+    }
+
+    Diary& diary;
+    std::string name;
+    QWebSocket socket;
+    std::vector<int> tiles;
+    int seat = 0;
+    int age = 0;
+    bool isPlaying = false;
+};
+
+/// Players who share a thread. They arrive one after the other, and each has a second of life once a second.
+class Crowd : public QThread {
+public:
+    Crowd(QUrl server, int first, int count, const std::atomic<bool>& isMeasured)
+        : server(std::move(server)), first(first), count(count), isMeasured(isMeasured)
+    {
+    }
+
+    Diary diary; ///< To be read when the thread has ended.
+
+private:
+    void run() override
+    {
+        std::vector<std::unique_ptr<Player>> players;
+        double arrivals = 0, lives = 0, last = Now();
+        std::size_t next = 0;
+        QTimer pulse;
+        pulse.setTimerType(Qt::PreciseTimer);
+        pulse.callOnTimeout([&] {
+            const double passed = Now() - last;
+            last += passed;
+            arrivals += passed * arrivalsPerSecond / threads;
+            for (; arrivals >= 1 && std::ssize(players) < count; --arrivals)
+                players.push_back(std::make_unique<Player>(diary, server, first + static_cast<int>(players.size())));
+            for (lives += passed * static_cast<double>(players.size()); lives >= 1; --lives)
+                players[next++ % players.size()]->Live(isMeasured);
+        });
+        pulse.start(5ms);
+        exec();
+        const int lost = diary.lost;
+        players.clear(); // each hangs up
+        diary.lost = lost;
+    }
+
+    QUrl server;
+    int first;
+    int count;
+    const std::atomic<bool>& isMeasured;
+};
+
+/// What the system knows of a process.
+struct Usage {
+    explicit Usage(qint64 process)
+    {
+        const std::string folder = "/proc/" + std::to_string(process);
+        std::ifstream memory(folder + "/statm"), times(folder + "/stat");
+        double ignored = 0, pages = 0;
+        memory >> ignored >> pages;
+        megabytes = pages * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
+        std::string line;
+        std::getline(times, line);
+        std::istringstream rest(line.substr(line.rfind(')') + 1));
+        std::vector<std::string> fields{std::istream_iterator<std::string>(rest), {}};
+        seconds = (std::stod(fields.at(11)) + std::stod(fields.at(12))) / static_cast<double>(sysconf(_SC_CLK_TCK));
+    }
+
+    double megabytes = 0;
+    double seconds = 0; ///< of computing
+};
+
+/// Every connection takes a file at each end.
+void AllowManyConnections()
+{
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
+}
+
+QString FreePort()
+{
+    QTcpServer probe;
+    probe.listen(QHostAddress::LocalHost);
+    return QString::number(probe.serverPort());
+}
+
+double Percentile(std::vector<double>& delays, double share)
+{
+    const auto place = delays.begin() + static_cast<std::ptrdiff_t>(share * static_cast<double>(delays.size() - 1));
+    std::ranges::nth_element(delays, place);
+    return *place * 1000;
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    QCoreApplication application(argc, argv);
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Measures how many matches a room server holds.");
+    parser.addHelpOption();
+    parser.addPositionalArgument("matches", "At a time; 2000 without a word.");
+    parser.addPositionalArgument("seconds", "To measure for; 20 without a word.");
+    parser.process(application);
+    const QStringList wishes = parser.positionalArguments();
+    const int matches = std::clamp(wishes.value(0, "2000").toInt(), 1, 20'000);
+    const int seconds = std::clamp(wishes.value(1, "20").toInt(), secondsBetweenShots, 300);
+    AllowManyConnections();
+
+    QProcess server;
+    server.setProcessChannelMode(QProcess::MergedChannels);
+    const QString port = FreePort();
+    server.start(application.applicationDirPath() + "/korvane_server", {"--port", port});
+    if (!server.waitForReadyRead(5000) || !server.readAll().contains("Rooms are open")) {
+        fmt::print(stderr, "The server did not start\n");
+        return 1;
+    }
+    const Usage empty(server.processId());
+
+    std::atomic<bool> isMeasured = false;
+    std::vector<std::unique_ptr<Crowd>> crowds;
+    const int each = 2 * matches / threads;
+    for (int i = 0; i < threads; ++i) {
+        crowds.push_back(std::make_unique<Crowd>(QUrl("ws://127.0.0.1:" + port), i * each, each, isMeasured));
+        crowds.back()->start();
+    }
+    QThread::sleep(2 * matches / arrivalsPerSecond + 5);
+
+    const Usage before(server.processId());
+    const double start = Now();
+    isMeasured = true;
+    QThread::sleep(seconds);
+    isMeasured = false;
+    const Usage after(server.processId());
+    const double length = Now() - start;
+    QThread::sleep(1);
+
+    Diary all;
+    for (const auto& crowd : crowds) {
+        crowd->quit();
+        crowd->wait();
+        all.inMatch += crowd->diary.inMatch;
+        all.lost += crowd->diary.lost;
+        all.delays.insert(all.delays.end(), crowd->diary.delays.begin(), crowd->diary.delays.end());
+    }
+    server.kill();
+    server.waitForFinished();
+    if (all.delays.empty()) {
+        fmt::print(stderr, "No shot arrived\n");
+        return 1;
+    }
+    fmt::print("{} matches, {} connections lost\n", all.inMatch / 2, all.lost);
+    fmt::print("{} shots arrived after {:.2f} ms at the median, {:.2f} ms at the 99th percentile\n", all.delays.size(),
+               Percentile(all.delays, 0.5), Percentile(all.delays, 0.99));
+    fmt::print("the server used {:.0f} % of a core and {:.0f} kB a match\n",
+               100 * (after.seconds - before.seconds) / length,
+               1000 * (after.megabytes - empty.megabytes) / std::max(1, all.inMatch / 2));
+}
