@@ -7,7 +7,6 @@ Window {
     id: window
 
     required property ScreensView screens
-    property bool lessMotion: false
     required property LoadingView loading
     required property PlayerView player
     required property SettingsView settings
@@ -15,8 +14,9 @@ Window {
     required property SearchView search
     required property ReturnView way
     required property MatchView match
-    signal pressed(string button)
-    signal sounded(string name)
+    property bool lessMotion: false
+    signal pressed(string button)   // any button
+    signal sounded(string name)     // what a screen lets hear
 
     width: 540
     height: 960
