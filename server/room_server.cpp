@@ -27,17 +27,15 @@ std::string Hash(std::string_view key)
 class RoomServer::Guest : public QObject {
 public:
     Guest(RoomServer& server, QWebSocket* socket)
-        : QObject(&server), socket(socket),
+        : QObject(&server),
+          socket(socket),
           visit(server.rooms, server.keys, [this](const std::string& text) { Send(text); })
     {
         socket->setParent(this);
         socket->setMaxAllowedIncomingFrameSize(realtime::maxClientMessage);
         socket->setMaxAllowedIncomingMessageSize(realtime::maxClientMessage);
-        connect(socket, &QWebSocket::textMessageReceived, this, [this](const QString& text) {
-            visit.Take(text.toStdString());
-            if (visit.IsOver())
-                this->socket->close();
-        });
+        connect(socket, &QWebSocket::textMessageReceived, this, &Guest::Take);
+        connect(socket, &QWebSocket::binaryMessageReceived, this, [this] { Take({}); }); // nobody has a reason for one
         connect(socket, &QWebSocket::disconnected, this, &QObject::deleteLater);
     }
 
@@ -50,6 +48,13 @@ public:
     }
 
 private:
+    void Take(const QString& text)
+    {
+        visit.Take(text.toStdString());
+        if (visit.IsOver())
+            socket->close();
+    }
+
     void Send(const std::string& text)
     {
         if (socket->bytesToWrite() < longestBacklog)
@@ -63,7 +68,8 @@ private:
 };
 
 RoomServer::RoomServer(std::function<double()> seconds, const std::optional<QSslConfiguration>& certificate)
-    : rooms(std::move(seconds), MayWriteRoomProperty), keys(Hash),
+    : rooms(std::move(seconds), MayWriteRoomProperty),
+      keys(Hash),
       door("Korvane", certificate ? QWebSocketServer::SecureMode : QWebSocketServer::NonSecureMode)
 {
     if (certificate)

@@ -28,8 +28,8 @@ bool IsShotOf(int player, const std::string& text)
 
 } // namespace
 
-bool MayWriteRoomProperty(
-    const realtime::Writer& writer, const realtime::Properties& room, const realtime::Properties::Entry& written)
+bool MayWriteRoomProperty(const realtime::Writer& writer, const realtime::Properties& room,
+                          const realtime::Properties::Entry& written)
 {
     const auto& [key, value] = written;
     const int self = PlayerOf(writer, room);

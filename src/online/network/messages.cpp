@@ -13,6 +13,7 @@ namespace {
 using Json = nlohmann::json;
 
 // What travels, in the order in which it is written: messages with their names first, then the records within them.
+// clang-format off
 
 template <class Record>
 constexpr auto form = nullptr;
@@ -61,6 +62,8 @@ template <> constexpr std::tuple form<Room>{
     "", &Room::name, &Room::open, &Room::visible, &Room::owner, &Room::properties, &Room::players};
 template <> constexpr std::tuple form<Player>{
     "", &Player::number, &Player::userId, &Player::isLocal, &Player::isInactive, &Player::properties};
+
+// clang-format on
 
 template <class Record>
 concept HasForm = !std::is_null_pointer_v<std::remove_const_t<decltype(form<Record>)>>;
@@ -198,10 +201,7 @@ void Check(const auto&) {}
 
 void Check(const RoomOptions& options) { Require(options.maxPlayers >= 1 && options.maxPlayers <= maxPlayersInARoom); }
 
-void Check(const Room& room)
-{
-    Require(std::ranges::count(room.players, true, &Player::isLocal) == 1);
-}
+void Check(const Room& room) { Require(std::ranges::count(room.players, true, &Player::isLocal) == 1); }
 
 void Check(const PlayerEntered& entered) { Require(!entered.player.isLocal); }
 

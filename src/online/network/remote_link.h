@@ -15,8 +15,8 @@ struct Server {
     std::string deviceKey;
 };
 
-/// A client's way to rooms on a server. Opening takes at most five seconds, whatever comes of it. `seconds` is any clock
-/// that never runs back.
+/// A client's way to rooms on a server. Opening takes at most five seconds, whatever comes of it. `seconds` is any
+/// clock that never runs back.
 std::unique_ptr<Link> LinkTo(Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds);
 
 } // namespace realtime

@@ -28,8 +28,8 @@ struct Visit::Desk {
 
     void operator()(const Hello& hello) const
     {
-        if (!visit.userId.empty() || hello.userId.empty() || hello.userId.size() > longestUserId ||
-            hello.key.empty() || hello.key.size() > longestKey)
+        if (!visit.userId.empty() || hello.userId.empty() || hello.userId.size() > longestUserId || hello.key.empty() ||
+            hello.key.size() > longestKey)
             return visit.Refuse();
         if (!visit.keys.Admit(hello.userId, hello.key))
             return visit.Deliver(news::Refused{"This user id belongs to another device"});

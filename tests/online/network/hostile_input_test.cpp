@@ -124,7 +124,8 @@ TEST_F(HostileInputTest, StrangersDisturbNoMatch)
         match.Frame();
     const Room* room = match.one.captain.app.realtime.CurrentRoom();
     ASSERT_TRUE(room);
-    Liar liar(1, earlier.one.socket->sent, {room->name, room->players[0].userId, match.two.captain.app.realtime.UserId()});
+    Liar liar(1, earlier.one.socket->sent,
+              {room->name, match.one.captain.app.realtime.UserId(), match.two.captain.app.realtime.UserId()});
 
     std::unique_ptr<Visit> stranger;
     int visits = 0;

@@ -26,11 +26,10 @@ struct TestSocket final : WebSocket {
         state = reach;
         visit.reset();
         if (state == State::Open)
-            visit = std::make_unique<Visit>(server.rooms, server.keys,
-                                            [this](const std::string& text) {
-                                                arrived.push_back(text);
-                                                heard.push_back(text);
-                                            });
+            visit = std::make_unique<Visit>(server.rooms, server.keys, [this](const std::string& text) {
+                arrived.push_back(text);
+                heard.push_back(text);
+            });
     }
     void Send(std::string_view text) override
     {

@@ -1,8 +1,8 @@
 #include "room_server.h"
 
-#include "online/network/messages.h"
+#include "board/input.h"
+#include "online/components.h"
 #include "online/network/remote_link.h"
-#include "online/realtime/device.h"
 #include "platform/qt/hostile_network.h"
 #include "platform/qt/qt_web_socket.h"
 #include "platform/qt/room_server.h"
@@ -10,6 +10,12 @@
 #include "play/captain.h"
 
 #include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QFile>
+#include <QSslKey>
+#include <QTcpSocket>
+#include <QWebSocket>
+#include <fmt/format.h>
 
 namespace {
 
@@ -33,7 +39,8 @@ struct Harbour {
     RoomServer server{clock};
 };
 
-/// A captain with a network of his own.
+/// A captain with a network of his own, who does not give up: he searches again, and says yes when he is asked whether
+/// he wants to go on.
 struct Sailor {
     Sailor(Harbour& harbour, std::uint32_t seed)
         : network(harbour.server.Port(), harbour.clock),
@@ -49,32 +56,266 @@ struct Sailor {
         network.Update();
         captain.Act();
         captain.Frame();
+        if (IsDone())
+            return;
+        const State now = Now();
+        waits = now == state ? waits + HeadlessGame::frame : 0;
+        state = now;
+        longestWait = std::max(longestWait, waits);
+        thought = waits > 0 ? thought + HeadlessGame::frame : 0;
+        if (thought > secondsToThink) {
+            thought = 0;
+            Insist();
+        }
     }
 
-    bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>(); }
+    bool IsDone() { return game.Has<Winner>() || game.Has<Loser>() || hasLeft; }
+    bool WasWithSomebody() { return !captain.app.realtime.IsOffline() && !hasLeft; }
 
     HostileNetwork network;
     Captain captain;
+    Context& game = captain.app.game;
+    bool hasLeft = false;  ///< The match went on without him until it was too late.
+    float longestWait = 0; ///< Seconds in which he saw nothing happen.
+
+private:
+    static constexpr float secondsToThink = 2;
+
+    /// What a player sees change.
+    struct State {
+        ScreenName screen;
+        int turnOf, actions;
+
+        bool operator==(const State&) const = default;
+    };
+
+    State Now()
+    {
+        const Entity player = game.Holder<Turn>();
+        return {captain.app.navigator.Current(), player ? player.Get<PlayerID>().value : 0,
+                player ? player.Get<Turn>().value : 0};
+    }
+
+    void Insist()
+    {
+        InputService input(captain.app);
+        if (state.screen == screens::BoardSetUp)
+            input.StartButton();
+        else if (state.screen == screens::MainMenu && game.Has<ShowReconnectPopUp>())
+            input.StartReconnect();
+        else if (state.screen == screens::MainMenu && !game.Has<StartReconnect>())
+            hasLeft = true;
+    }
+
+    State state{};
+    float waits = 0;
+    float thought = 0;
+};
+
+/// Two people with a server between them.
+struct Voyage {
+    explicit Voyage(std::uint32_t seed) : one(harbour, seed), two(harbour, seed + 1000) {}
+
+    /// One comes a second after the other. `strike` is told how much time has passed, each frame.
+    void Play(const std::function<void(double passed)>& strike = [](double) {})
+    {
+        one.captain.Search();
+        bool hasBegun = false;
+        for (const double start = harbour.now; !(one.IsDone() && two.IsDone()) && harbour.now < start + 1200;) {
+            const double passed = harbour.now - start;
+            if (passed > 1 && !std::exchange(hasBegun, true))
+                two.captain.Search();
+            harbour.Frame();
+            one.Frame();
+            if (hasBegun)
+                two.Frame();
+            strike(passed);
+        }
+    }
+
+    Harbour harbour;
+    Sailor one, two;
 };
 
 TEST(RoomServerTest, TwoGamesPlayAWholeMatch)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
-        Harbour harbour;
-        Sailor one(harbour, seed), two(harbour, seed + 1000);
-        one.network.delay = 0.03;
-        two.network.delay = 0.1 * seed;
-        one.captain.Search();
-        two.captain.Search();
-        for (const double start = harbour.now; !(one.IsDone() && two.IsDone()) && harbour.now < start + 1200;) {
-            harbour.Frame();
-            one.Frame();
-            two.Frame();
-        }
-        EXPECT_FALSE(one.captain.app.realtime.IsOffline());
-        ExpectAgreement(one.captain.app.game, two.captain.app.game);
+        Voyage voyage(seed);
+        voyage.one.network.delay = 0.03;
+        voyage.two.network.delay = 0.1 * seed;
+        voyage.Play();
+        EXPECT_TRUE(voyage.one.WasWithSomebody());
+        ExpectAgreement(voyage.one.game, voyage.two.game);
     }
+}
+
+/// What happens to a network for a time.
+struct Strike {
+    const char* name;
+    bool isCut;
+    bool isStalled;
+    double delay;
+    double seconds;
+};
+
+constexpr Strike strikes[] = {
+    {"a cut", true, false, 0, 0},           {"a slow network", false, false, 1.5, 20},
+    {"a short stall", false, true, 0, 4},   {"a tunnel", true, true, 0, 8},
+    {"a long silence", false, true, 0, 15}, {"a long absence", true, true, 0, 100},
+};
+
+/// Strikes one of two networks or both, at any phase of a match, and then again.
+class Storm {
+public:
+    explicit Storm(std::uint32_t seed)
+        : chance(seed), left(1 + chance.Below(3)), next(chance.Unit() * (seed % 2 ? 4 : 60))
+    {
+    }
+
+    void Blow(double passed, const std::array<HostileNetwork*, 2>& networks)
+    {
+        if (passed >= calm)
+            for (HostileNetwork* network : networks) {
+                network->isStalled = false;
+                network->delay = 0;
+            }
+        if (left == 0 || passed < next)
+            return;
+        --left;
+        const Strike& strike = chance.Pick(strikes);
+        const int victims = 1 + chance.Below(3);
+        calm = passed + strike.seconds;
+        next = calm + 40 * chance.Unit();
+        static constexpr const char* names[] = {"", "one", "two", "both"};
+        log += fmt::format("{} after {:.1f} s for {}; ", strike.name, passed, names[victims]);
+        for (int i = 0; i < 2; ++i) {
+            if (!(victims & (i + 1)))
+                continue;
+            networks[i]->isStalled = strike.isStalled;
+            networks[i]->delay = strike.delay;
+            if (strike.isCut)
+                networks[i]->Cut();
+        }
+    }
+
+    std::string log;
+
+private:
+    Random chance;
+    int left;
+    double next;
+    double calm = 0;
+};
+
+TEST(RoomServerTest, EveryMatchEndsOnAHostileNetwork)
+{
+    for (std::uint32_t seed = 0; seed < 300; ++seed) {
+        Storm storm(seed);
+        Voyage voyage(seed);
+        Sailor &one = voyage.one, &two = voyage.two;
+        voyage.Play([&](double passed) { storm.Blow(passed, {&one.network, &two.network}); });
+
+        SCOPED_TRACE(fmt::format("{}: {}", seed, storm.log));
+        EXPECT_TRUE(one.IsDone() && two.IsDone());
+        const float roomLifetime = std::chrono::duration<float>(one.captain.app.photonConfigs.emptyRoomTTL).count();
+        EXPECT_LE(std::max(one.longestWait, two.longestWait), roomLifetime + 15);
+        if (one.WasWithSomebody() && two.WasWithSomebody())
+            ExpectAgreement(one.game, two.game);
+    }
+}
+
+/// Whoever knocks at the port: bytes of any kind, then a WebSocket with texts of any kind.
+class Intruder {
+public:
+    Intruder(std::uint16_t port, std::uint32_t seed) : chance(seed), port(port) {}
+
+    void Disturb()
+    {
+        if (bytes.state() == QAbstractSocket::UnconnectedState)
+            bytes.connectToHost(QHostAddress::LocalHost, port);
+        else if (bytes.state() == QAbstractSocket::ConnectedState)
+            bytes.write(chance.Below(4) ? Noise(200) : "GET / HTTP/1.1\r\nUpgrade: websocket\r\n");
+        if (texts.state() == QAbstractSocket::UnconnectedState) {
+            ++visits;
+            texts.open(QUrl("ws://127.0.0.1:" + QString::number(port)));
+        } else if (texts.state() == QAbstractSocket::ConnectedState) {
+            if (chance.Below(4))
+                texts.sendTextMessage(QString::fromLatin1(Noise(100)));
+            else
+                texts.sendBinaryMessage(Noise(40'000));
+        }
+    }
+
+    int visits = 0;
+
+private:
+    QByteArray Noise(int longest)
+    {
+        QByteArray noise(1 + chance.Below(longest), 0);
+        for (char& byte : noise)
+            byte = static_cast<char>(chance.Below(256));
+        return noise;
+    }
+
+    Random chance;
+    std::uint16_t port;
+    QTcpSocket bytes;
+    QWebSocket texts;
+};
+
+TEST(RoomServerTest, NoiseDisturbsNoMatch)
+{
+    Voyage voyage(5);
+    Intruder intruder(voyage.harbour.server.Port(), 5);
+    voyage.Play([&](double) { intruder.Disturb(); });
+    EXPECT_GT(intruder.visits, 10);
+    EXPECT_TRUE(voyage.one.WasWithSomebody());
+    EXPECT_LT(voyage.one.longestWait, 10);
+    ExpectAgreement(voyage.one.game, voyage.two.game);
+}
+
+TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
+{
+    const QString file = KORVANE_TESTS "/platform/qt/localhost.pem"; // made for this test, and good for nothing else
+    const QList<QSslCertificate> certificate = QSslCertificate::fromPath(file);
+    QFile key(file);
+    ASSERT_TRUE(key.open(QFile::ReadOnly));
+    QSslConfiguration own = QSslConfiguration::defaultConfiguration();
+    own.setLocalCertificateChain(certificate);
+    own.setPrivateKey(QSslKey(&key, QSsl::Ec));
+    own.setPeerVerifyMode(QSslSocket::VerifyNone);
+
+    double now = 0;
+    RoomServer server([&now] { return now; }, own);
+    ASSERT_TRUE(server.Listen(QHostAddress::LocalHost, 0));
+    const QSslConfiguration strangers = QSslConfiguration::defaultConfiguration();
+    for (const bool isKnown : {false, true}) {
+        SCOPED_TRACE(isKnown);
+        QSslConfiguration trusting = strangers;
+        if (isKnown)
+            trusting.addCaCertificates(certificate);
+        QSslConfiguration::setDefaultConfiguration(trusting);
+        QtWebSocket socket;
+        socket.Open("wss://localhost:" + std::to_string(server.Port()));
+        using enum WebSocket::State;
+        const auto isUnderWay = [&socket] { return socket.Now() == Resolving || socket.Now() == Connecting; };
+        for (QDeadlineTimer limit(5000); isUnderWay() && !limit.hasExpired();)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 100);
+        EXPECT_EQ(socket.Now(), isKnown ? Open : Refused);
+    }
+    QSslConfiguration::setDefaultConfiguration(strangers);
+}
+
+TEST(RoomServerTest, OnlyThisMachineIsTalkedToInTheOpen)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"localhost", "ws://localhost:8310"},       {"127.0.0.1:9000", "ws://127.0.0.1:9000"},
+        {"[::1]", "ws://[::1]:8310"},               {"rooms.example.org", "wss://rooms.example.org:8310"},
+        {"192.168.1.7:443", "wss://192.168.1.7:443"}, {"localhost.example.org", "wss://localhost.example.org:8310"},
+    };
+    for (const auto& [server, url] : cases)
+        EXPECT_EQ(RoomServerUrl(server), url);
 }
 
 } // namespace
