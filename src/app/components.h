@@ -31,7 +31,7 @@ struct CancelMatchMaking {};
 struct CancelMatchMakingButton : Message { SwitchEnum value; };
 struct PlayAgainSelected {};
 struct ResetGameContext {};
-struct PauseInGame {};
+struct PauseInGame {};                                      // the way back to the match follows the reset
 struct CheckFOnlineReconnectCondition : Message {};
 struct ClearReconnectRelatedPrefs : Message {};
 struct PhotonUserId { std::string value; };

@@ -25,7 +25,7 @@ const Route routes[] = {
     {{"GameBoard", "Winner"}, {GameBoard}, Victory},
     {{"GameBoard", "Loser"}, {GameBoard}, Defeat},
     {{"GameBoard", "BackToMainMenu"}, {GameBoard}, MainMenu},
-    {{"Reconnect", "Succeeded"}, {MainMenu}, GameBoard},
+    {{"Reconnect", "Loading"}, {MainMenu}, GameBoard},
     {{"Reconnect", "Failed"}, {MatchMaking, MatchFound, GameBoard}, MainMenu},
     {{"Reconnect", "ShowMainMenu"}, {BoardSetUp, MatchMaking, MatchFound, GameBoard}, MainMenu},
     {{"Landing", "Menu"}, {BoardSetUp, Victory, Defeat}, MainMenu},

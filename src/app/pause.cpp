@@ -1,12 +1,9 @@
 #include "app/pause.h"
 
 #include "app/app.h"
-#include "app/components.h"
 #include "app/game_controller.h"
 #include "app/reset.h"
-#include "board/components.h"
-#include "match/components.h"
-#include "online/components.h"
+#include "match/rules.h"
 #include "online/matchmaking.h"
 
 Pause::Pause(App& app)
@@ -23,15 +20,15 @@ void Pause::Begin()
 
 void Pause::Leave()
 {
-    if (app.game.Has<MatchStarted>() && !app.game.Has<MatchFinished>()) {
+    if (IsRunning(app.game) || IsRestoring(app.game)) {
         interrupted = Interrupted::Match;
         SaveMatch(app);
-    } else if (app.realtime.IsConnected() && !app.game.Has<MatchFound>()) {
+    } else if (app.realtime.IsConnected() && !IsDecided(app.game)) {
         interrupted = Interrupted::Search;
     } else {
         return;
     }
-    ResetGame(app, "PhotonNetwork.Disconnect() called from LifeCycleExtensions.ResetGame() - resetting game state");
+    ResetGame(app, "LifeCycleExtensions.ResetGame() - resetting game state");
 }
 
 void Pause::End()
@@ -40,9 +37,6 @@ void Pause::End()
     if (what == Interrupted::Nothing)
         return;
     CreateAppStart(app);
-    if (what == Interrupted::Match)
-        return;
-    app.game.Create().Set<RandomAll>();
-    GetModeLogicEntity(app).Set<OnlineMode>();
-    app.navigator.Send("Loading", "CancelMatchmaking");
+    if (what == Interrupted::Search)
+        ReturnToBoardSetUp(app);
 }

@@ -4,8 +4,7 @@
 #include "app/reset.h"
 #include "ecs/feature.h"
 #include "match/components.h"
-
-#include <spdlog/spdlog.h>
+#include "online/matchmaking.h"
 
 void ResetGame(App& app, std::string_view why)
 {
@@ -16,12 +15,7 @@ void ResetGame(App& app, std::string_view why)
         app.core.Holder<ModeLogic>().Set<OnlineMode>();
         app.core.Clear<PlayAgainSelected>();
     }
-    if (app.realtime.IsInRoom())
-        app.realtime.LeaveRoom(true);
-    if (app.realtime.IsConnected()) {
-        spdlog::info(why);
-        app.realtime.Disconnect();
-    }
+    LeaveRooms(app, why);
     app.game.Reset();
     app.game.Create().Set<Game>();
     app.game.Create().Set<InstantiateBoardSetUp>();
@@ -33,7 +27,7 @@ namespace {
 
 void ResetGameContextsSystem(App& app, const Entities&) 
 {
-    ResetGame(app, "PhotonNetwork.Disconnect() called from ResetGameContextsSystem - resetting game contexts");
+    ResetGame(app, "ResetGameContextsSystem - resetting game contexts");
 }
 
 } // namespace

@@ -65,7 +65,7 @@ struct DisConnectWin : Message {};
 struct DisConnectLose : Message {};
 struct DisConnectInGame {};
 struct DisConnectInMatchMaking {};
-struct PauseInMatchMaking {};
+struct PauseInMatchMaking {};                               // in the Core context: the set-up board follows the reset
 
 // Cleaning up after a match.
 struct CleanUpGame : Momentary { GameCleanUp value; };

@@ -17,6 +17,16 @@ void StartWait(App& app)
     StartTimer(app.game, TimerKeys::PlayerLeftRoom, wait.count());
 }
 
+/// In a room that holds a match. An opponent whose seat has run out is no longer listed there.
+bool IsOpponentAway(const App& app)
+{
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    if (!room || app.realtime.IsOffline())
+        return false;
+    return std::ranges::any_of(room->players, &realtime::Player::isInactive) ||
+        (room->players.size() == 1 && IsRestoring(app.game));
+}
+
 void StartPlayerLeftTimer_PlayerLeftRoom_System(App& app, const Entities&)
 {
     if (!IsDecided(app.game))
@@ -25,8 +35,7 @@ void StartPlayerLeftTimer_PlayerLeftRoom_System(App& app, const Entities&)
 
 void StartPlayerLeftTimer_SelfJoinedRoom_System(App& app, const Entities&)
 {
-    const realtime::Room* room = app.realtime.CurrentRoom();
-    if (room && std::ranges::any_of(room->players, &realtime::Player::isInactive))
+    if (IsOpponentAway(app))
         StartWait(app);
     else
         StopTimer(app.game, TimerKeys::PlayerLeftRoom);

@@ -1,6 +1,7 @@
 #include "match/rules.h"
 
 #include "board/components.h"
+#include "board/game_config.h"
 #include "economy/save_store.h"
 #include "ecs/context.h"
 #include "match/components.h"
@@ -14,6 +15,11 @@ bool IsRestoring(const Context& game)
 }
 
 bool IsDecided(const Context& game) { return game.Has<MatchFinished>() || game.Has<Winner>() || game.Has<Loser>(); }
+
+bool IsRunning(Context& game)
+{
+    return game.With<Player, PlayerShipDataFromPhoton>().size() == GameConfig::PlayerCount && !IsDecided(game);
+}
 
 Entity OpponentOf(Context& game, Entity player)
 {

@@ -13,6 +13,9 @@ bool IsRestoring(const Context& game);
 /// Whether the room has given the match a result.
 bool IsDecided(const Context& game);
 
+/// Whether both fleets are known and nobody has won: from here on a match can be left and come back to.
+bool IsRunning(Context& game);
+
 Entity OpponentOf(Context& game, Entity player);
 
 /// This device's verdict, which the room's owner makes the result. The first one stands.

@@ -31,7 +31,7 @@ struct OnPlayerEntered { realtime::Player newPlayer; };
 struct OnPlayerEnteredRoom { realtime::Player value; };
 struct OnPlayerLeftRoom { realtime::Player value; };
 struct MatchFound {};
-struct MatchWasNotFound {};
+struct MatchWasNotFound : Message {};                       // nobody came, or he left before the match began
 struct ResetMatchMakingEntity {};
 struct GameBoardInitialized {};
 

@@ -2,17 +2,30 @@
 #include "app/components.h"
 #include "ecs/feature.h"
 #include "match/components.h"
+#include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
 #include "online/features.h"
+#include "online/matchmaking.h"
+#include "online/room_properties.h"
+
+#include <algorithm>
 
 namespace {
 
 // The countdowns from a found match to its board, with the seconds that each screen has for its animation.
 constexpr std::string_view Finding = "FindingMatch", Found = "MatchFound", Board = "GameBoard";
-constexpr float FindingSeconds = 0.6f, FoundSeconds = 3.5f, BoardSeconds = 1;
+constexpr float FindingSeconds = 0.6f, FoundSeconds = 3.5f, BoardSeconds = 1, SecondsToNextLook = 0.2f;
 
-void LeaveSearch_MatchFound_System(App& app, const Entities&) { StartTimer(app.game, Finding, FindingSeconds); }
+/// How long the opponent has to show a fleet; longer than it takes to notice that a device has fallen silent.
+constexpr std::string_view Arrival = "OpponentArrival";
+constexpr float ArrivalSeconds = 15;
+
+void LeaveSearch_MatchFound_System(App& app, const Entities&)
+{
+    StartTimer(app.game, Finding, FindingSeconds);
+    StartTimer(app.game, Arrival, ArrivalSeconds);
+}
 
 void ShowNextScreen_TimeOut_System(App& app, const Entities& timers)
 {
@@ -21,6 +34,8 @@ void ShowNextScreen_TimeOut_System(App& app, const Entities& timers)
         app.game.Create().Set<GoInGame>();
         StartTimer(app.game, Found, FoundSeconds);
     } else if (TakeTimer(app.game, timers, Found)) {
+        if (!IsRunning(app.game) && !IsDecided(app.game))
+            return StartTimer(app.game, Found, SecondsToNextLook);
         app.navigator.Send("MatchFound", "GoToGameBoard");
         app.game.Create().Set<GoToGameBoardSignalSent>();
         StartTimer(app.game, Board, BoardSeconds);
@@ -29,11 +44,46 @@ void ShowNextScreen_TimeOut_System(App& app, const Entities& timers)
     }
 }
 
+// Between the found match and both fleets at sea there is nothing to come back to, for neither player.
+
+void EndFoundMatch(App& app)
+{
+    if (!app.game.Has<MatchFound>() || IsRunning(app.game) || IsDecided(app.game) || IsRestoring(app.game))
+        return;
+    app.core.Set<PauseInMatchMaking>();
+    app.core.Set<ResetGameContext>();
+}
+
+void EndFoundMatch_PlayerLeftRoom_System(App& app, const Entities&)
+{
+    const auto isThere = [&](std::string_view fleet) { return GetRoomProperty(app, fleet) != nullptr; };
+    if (!std::ranges::all_of(RoomPropertiesKey::Ships, isThere)) // both are about to be read
+        EndFoundMatch(app);
+}
+
+void EndFoundMatch_TimeOut_System(App& app, const Entities& timers)
+{
+    if (TakeTimer(app.game, timers, Arrival))
+        EndFoundMatch(app);
+}
+
+void ReturnToBoardSetUp_GameContextResetFinished_System(App& app, const Entities&)
+{
+    if (!app.core.Has<PauseInMatchMaking>())
+        return;
+    app.core.Clear<PauseInMatchMaking>();
+    ReturnToBoardSetUp(app);
+    app.game.Create().Set<MatchWasNotFound>();
+}
+
 } // namespace
 
 Feature MatchFoundFeature(App& app)
 {
     return Feature(app)
         .On<LeaveSearch_MatchFound_System>(app.game.Added<MatchFound>())
-        .On<ShowNextScreen_TimeOut_System>(app.game.Added<TimeOut>());
+        .On<ShowNextScreen_TimeOut_System>(app.game.Added<TimeOut>())
+        .On<EndFoundMatch_PlayerLeftRoom_System>(app.game.Added<OnPlayerLeftRoom>())
+        .On<EndFoundMatch_TimeOut_System>(app.game.Added<TimeOut>())
+        .On<ReturnToBoardSetUp_GameContextResetFinished_System>(app.game.Added<GameContextResetFinished>());
 }

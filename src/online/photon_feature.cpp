@@ -24,8 +24,33 @@ Entity GetModeLogicEntity(App& app)
     return app.core.Holder<ModeLogic>();
 }
 
+namespace {
+
+constexpr float SecondsForTheBot = 5; // after the wait for a person
+
+constexpr std::string_view LookAgain = "LookAgain", ConnectAgain = "ConnectAgain";
+
+bool IsFull(const App& app)
+{
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    return room && room->players.size() == GameConfig::PlayerCount;
+}
+
+/// In a room that others may come into.
+bool IsWaiting(const App& app) { return app.realtime.IsInRoom() && !app.realtime.IsOffline() && !IsFull(app); }
+
+void CloseRoom(App& app)
+{
+    app.realtime.SetVisible(false);
+    app.realtime.SetOpen(false);
+}
+
+} // namespace
+
 void LeaveRooms(App& app, std::string_view why)
 {
+    if (IsWaiting(app))
+        CloseRoom(app);
     if (app.realtime.IsInRoom())
         app.realtime.LeaveRoom(true);
     if (!app.realtime.IsConnected())
@@ -34,15 +59,14 @@ void LeaveRooms(App& app, std::string_view why)
     app.realtime.Disconnect();
 }
 
-namespace {
-
-constexpr float SecondsForTheBot = 5; // after the wait for a person
-
-bool IsFull(const App& app)
+void ReturnToBoardSetUp(App& app)
 {
-    const realtime::Room* room = app.realtime.CurrentRoom();
-    return room && room->players.size() == GameConfig::PlayerCount;
+    app.game.Create().Set<RandomAll>();
+    GetModeLogicEntity(app).Set<OnlineMode>();
+    app.navigator.Send("Loading", "CancelMatchmaking");
 }
+
+namespace {
 
 /// What a room has to say to be joined, and says when it is made.
 realtime::Properties GetHashtable(const PhotonConfigs& configs)
@@ -70,7 +94,8 @@ std::string PhotonUserID(App& app)
 /// Takes back all that is under way, the bot included, and returns to the fleet.
 void EndSearch(App& app, std::string_view why)
 {
-    StopTimer(app.game, TimerKeys::CancelMatchMaking);
+    for (const std::string_view timer : {TimerKeys::CancelMatchMaking, TimerKeys::FakeOnlineTimer, LookAgain, ConnectAgain})
+        StopTimer(app.game, timer);
     for (const Entity request : app.game.With<RequestConnectToPhoton>())
         request.Destroy();
     app.core.Clear<ModeLogic>();
@@ -109,6 +134,9 @@ void JoinLobby_ConnectedToMaster_System(App& app, const Entities&)
 
 void StartMatchmaking_OnJoinedLobby_System(App& app, const Entities&)
 {
+    if (IsFull(app))
+        return; // somebody came before the room was closed to look again
+    app.realtime.LeaveRoom(false);
     const std::string room = app.preferences.Get(PlayerPrefsKeys::CurrentRoomName).value_or("");
     if (app.game.Has<InOnlineReconnectProcess>())
         app.realtime.RejoinRoom(room);
@@ -131,16 +159,16 @@ void CreateRoom_JoinRoomFailed_System(App& app, const Entities&)
     });
 }
 
+/// A room that the player comes back to holds a match, whoever is there.
 void CreateMatchFound_PlayersOfRoom_System(App& app, const Entities&)
 {
-    if (app.realtime.IsInRoom() && (app.realtime.IsOffline() || IsFull(app)))
+    if (app.realtime.IsInRoom() && (!IsWaiting(app) || IsRestoring(app.game)))
         app.game.Set<MatchFound>();
 }
 
 void ShowCancelButton_PlayersOfRoom_System(App& app, const Entities&)
 {
-    const bool isAlone = app.realtime.IsInRoom() && !app.realtime.IsOffline() && !IsFull(app);
-    app.core.Create().Add<CancelMatchMakingButton>(isAlone ? SwitchEnum::On : SwitchEnum::Off);
+    app.core.Create().Add<CancelMatchMakingButton>(IsWaiting(app) ? SwitchEnum::On : SwitchEnum::Off);
 }
 
 void DeleteUserId_AuthFailed_System(App& app, const Entities&)
@@ -148,27 +176,44 @@ void DeleteUserId_AuthFailed_System(App& app, const Entities&)
     app.preferences.Remove(PlayerPrefsKeys::PhotonUserID);
 }
 
+/// The wait for a person runs on from room to room.
 void StartFakeOnlineTimer_JoinedRoom_System(App& app, const Entities&)
 {
-    if (app.realtime.IsInRoom() && !app.realtime.IsOffline() && !IsFull(app) && !IsRestoring(app.game))
+    if (!IsWaiting(app) || IsRestoring(app.game))
+        return;
+    if (!app.game.Find<TimerKey>(std::string(TimerKeys::FakeOnlineTimer)))
         StartTimer(app.game, TimerKeys::FakeOnlineTimer, app.photonConfigs.fakeOnlineTimeSpanPerSecond);
+    StartTimer(app.game, LookAgain, 1 + 2 * float(app.random.Unit()));
+}
+
+/// Two who begin to search at the same moment find no room, and each opens one. So who waits alone looks for a room
+/// again, after a time that differs. The lobby's answer comes after everyone who entered before the room was closed.
+void CloseRoom_LookAgain_System(App& app, const Entities& timers)
+{
+    if (!TakeTimer(app.game, timers, LookAgain) || !IsWaiting(app))
+        return;
+    CloseRoom(app);
+    app.realtime.JoinLobby();
 }
 
 void StopFakeOnlineTimer_Disconnected_System(App& app, const Entities&)
 {
     StopTimer(app.game, TimerKeys::FakeOnlineTimer);
+    StopTimer(app.game, LookAgain);
 }
 
 void StopTimers_MatchFound_System(App& app, const Entities&)
 {
-    StopTimer(app.game, TimerKeys::FakeOnlineTimer);
-    StopTimer(app.game, TimerKeys::CancelMatchMaking);
+    for (const std::string_view timer : {TimerKeys::FakeOnlineTimer, LookAgain, TimerKeys::CancelMatchMaking})
+        StopTimer(app.game, timer);
 }
 
 void TriggerCancelMMTimer_GFTimerFinished_System(App& app, const Entities& timers)
 {
-    if (TakeTimer(app.game, timers, TimerKeys::CancelMatchMaking))
-        EndSearch(app, "TriggerCancelMMTimer_GFTimerFinished_System - matchmaking timer finished");
+    if (!TakeTimer(app.game, timers, TimerKeys::CancelMatchMaking))
+        return;
+    EndSearch(app, "TriggerCancelMMTimer_GFTimerFinished_System - matchmaking timer finished");
+    app.game.Create().Set<MatchWasNotFound>();
 }
 
 void TriggersFakeOnlineMechanism_Timer_System(App& app, const Entities& timers)
@@ -181,19 +226,34 @@ void TriggersFakeOnlineMechanism_Timer_System(App& app, const Entities& timers)
     LeaveRooms(app, "TriggersFakeOnlineMechanism");
 }
 
+/// Twice as long after each attempt. The limits of a search and of a restore end them.
+float SecondsToNextAttempt(Context& game)
+{
+    const std::size_t attempts = game.With<RequestConnectToPhoton>().size();
+    return 0.25f * float(1 << std::min<std::size_t>(attempts, 5));
+}
+
 void HandlesPhotonDisconnect_OnDisconnected_System(App& app, const Entities& disconnects)
 {
     using enum realtime::DisconnectCause;
     for (const Entity disconnect : disconnects) {
         const realtime::DisconnectCause cause = disconnect.Get<OnDisconnected>().value;
-        const bool isFallback = cause == DisconnectByClientLogic && GetModeLogicEntity(app).Has<FakeOnlineMatch>();
-        if (cause == DnsFailureOnConnect || isFallback) {
-            app.game.Create().Set<RequestConnectToPhoton>();
-        } else if (cause == ClientTimeout && !(app.game.Has<MatchStarted>() && !app.game.Has<MatchFinished>())) {
+        if (cause == DisconnectByClientLogic) {
+            if (GetModeLogicEntity(app).Has<FakeOnlineMatch>())
+                app.game.Create().Set<RequestConnectToPhoton>();
+        } else if (cause == DnsFailureOnConnect || IsRestoring(app.game)) {
+            StartTimer(app.game, ConnectAgain, SecondsToNextAttempt(app.game));
+        } else if (cause == ClientTimeout && !IsRunning(app.game) && !IsDecided(app.game)) {
             app.core.Set<ResetGameContext>();
             app.navigator.Send("Reconnect", "ShowMainMenu");
         }
     }
+}
+
+void RequestConnectToPhoton_ConnectAgain_System(App& app, const Entities& timers)
+{
+    if (TakeTimer(app.game, timers, ConnectAgain))
+        app.game.Create().Set<RequestConnectToPhoton>();
 }
 
 void CancelMatchMakingSystem(App& app, const Entities&)
@@ -201,10 +261,6 @@ void CancelMatchMakingSystem(App& app, const Entities&)
     app.core.Clear<CancelMatchMaking>();
     if (app.game.Has<MatchFound>())
         return; // the opponent is there already
-    if (app.realtime.IsOwner()) {
-        app.realtime.SetVisible(false);
-        app.realtime.SetOpen(false);
-    }
     app.core.Create().Add<CancelMatchMakingButton>(SwitchEnum::Off);
     EndSearch(app, "CancelMatchMakingSystem - cancelling matchmaking");
 }
@@ -228,6 +284,8 @@ Feature PhotonFeature(App& app)
         .On<StopTimers_MatchFound_System>(game.Added<MatchFound>())
         .On<StopFakeOnlineTimer_Disconnected_System>(game.Added<OnDisconnected>())
         .On<HandlesPhotonDisconnect_OnDisconnected_System>(game.Added<OnDisconnected>())
+        .On<CloseRoom_LookAgain_System>(game.Added<TimeOut>())
+        .On<RequestConnectToPhoton_ConnectAgain_System>(game.Added<TimeOut>())
         .On<TriggerCancelMMTimer_GFTimerFinished_System>(game.Added<TimeOut>())
         .On<TriggersFakeOnlineMechanism_Timer_System>(game.Added<TimeOut>());
 }

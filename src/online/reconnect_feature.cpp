@@ -11,6 +11,7 @@
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/room_properties.h"
+#include "online/room_values.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "player/player_prefs_keys.h"
@@ -29,6 +30,8 @@ std::string Preference(const App& app, std::string_view key) { return app.prefer
 
 void SaveMatch(App& app)
 {
+    if (IsRestoring(app.game))
+        return;
     const realtime::Room* room = app.realtime.CurrentRoom();
     app.preferences.Set(PlayerPrefsKeys::PauseGameTime, ToIsoTime(app.clock.Now()));
     if (!room)
@@ -56,7 +59,7 @@ namespace {
 
 void SaveMatch_Turn_System(App& app, const Entities&)
 {
-    if (!IsRestoring(app.game))
+    if (IsRunning(app.game))
         SaveMatch(app);
 }
 
@@ -65,10 +68,11 @@ void ForgetMatch_MatchFinished_System(App& app, const Entities&) { ForgetMatch(a
 /// A lost connection is treated like a pause of no length: the match ends here, and is found again in its room.
 void LeaveMatch_Disconnected_System(App& app, const Entities& disconnects)
 {
-    const bool isRunning = app.game.Has<MatchStarted>() && !app.game.Has<MatchFinished>();
-    if (!isRunning || std::ranges::all_of(disconnects, [](Entity disconnect) {
-            return disconnect.Get<OnDisconnected>().value == realtime::DisconnectCause::DisconnectByClientLogic;
-        }))
+    const auto isWanted = [](Entity disconnect) {
+        return disconnect.Get<OnDisconnected>().value == realtime::DisconnectCause::DisconnectByClientLogic;
+    };
+    const bool isHalfRestored = IsRestoring(app.game) && app.game.Has<MatchFound>();
+    if (std::ranges::all_of(disconnects, isWanted) || !(IsRunning(app.game) || isHalfRestored))
         return;
     SaveMatch(app);
     app.core.Set<PauseInGame>();
@@ -108,6 +112,7 @@ void IsReconnectPossible_AppStart_System(App& app, const Entities&)
         app.game.Create().Add<ReconnectFailed>(ReconnectFailCause::RoomDoesntExist);
 }
 
+/// Once a failure has been read, the menu counts as shown anew.
 void ShowReconnectPopUp_MainMenuIsShown_System(App& app, const Entities&)
 {
     if (app.navigator.Current() != screens::MainMenu || FindWayBack(app) != WayBack::Open)
@@ -155,10 +160,21 @@ int DistantPlayer(App& app)
     return playerOne && *playerOne == app.realtime.UserId() ? 2 : 1;
 }
 
+/// Whether the match ended with this player's victory while he was away.
+bool HasWon(const App& app)
+{
+    const std::string* winner = GetRoomProperty(app, RoomPropertiesKey::MatchWinner);
+    const std::optional<int> id = winner ? ParsePlayerId(*winner) : std::nullopt;
+    const std::string* userId = id ? GetRoomProperty(app, RoomPropertiesKey::UserId.at(*id - 1)) : nullptr;
+    return userId && *userId == app.realtime.UserId();
+}
+
 /// Whether something is built from this fact again, which then tells so.
 bool IsAwaited(App& app, const std::string& key, const std::string& value)
 {
     using namespace RoomPropertiesKey;
+    if (key == RoomPropertiesKey::Turn && GetRoomProperty(app, MatchFinish))
+        return false;
     if (const int player = DistantPlayer(app))
         if (key == WeaponsCoolDown[player - 1] || (key == DisableWeapons && value == std::to_string(player)))
             return false;
@@ -211,6 +227,9 @@ void ReconnectIsDone_DecreseRequirements_System(App& app, const Entities& restor
         HitMissedTiles(app, 1, app.game.Get<CachedPlayerOneDestroyedTiles>().value);
     if (app.game.Has<CachedPlayerTwoDestroyedTiles>())
         HitMissedTiles(app, 2, app.game.Get<CachedPlayerTwoDestroyedTiles>().value);
+    if (HasWon(app)) // only now may the result be read
+        app.photonCallbacks.RoomPropertiesChanged(
+            {{std::string(RoomPropertiesKey::MatchWinner), *GetRoomProperty(app, RoomPropertiesKey::MatchWinner)}});
     app.game.Create().Set<ReconnectSucceeded>();
     app.navigator.Send("Reconnect", "Succeeded");
 }
@@ -228,7 +247,11 @@ void ReconnectFailed_OnJoinRoomFailed_System(App& app, const Entities&)
     Fail(app, ReconnectFailCause::RoomDoesntExist);
 }
 
-void ReconnectFailed_MatchFinished_System(App& app, const Entities&) { Fail(app, ReconnectFailCause::MatchFinished); }
+void ReconnectFailed_MatchFinished_System(App& app, const Entities&)
+{
+    if (!HasWon(app))
+        Fail(app, ReconnectFailCause::MatchFinished);
+}
 
 void ReconnectFailed_CancelReconnectTimer_System(App& app, const Entities& timers)
 {
@@ -264,11 +287,13 @@ Feature ReconnectFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<SaveMatch_Turn_System>(game.Added<MatchStarted>(), game.Added<Turn>())
+        .On<SaveMatch_Turn_System>(
+            game.Added<PlayerShipDataFromPhoton>(), game.Added<Turn>(), game.Added<ReconnectSucceeded>())
         .On<LeaveMatch_Disconnected_System>(game.Added<OnDisconnected>())
         .On<ReturnToMatch_GameContextResetFinished_System>(game.Added<GameContextResetFinished>())
         .On<IsReconnectPossible_AppStart_System>(game.Added<AppStart>())
         .On<ShowReconnectPopUp_MainMenuIsShown_System>(app.ui.Added<UiVisibleView>())
+        .On<ShowReconnectPopUp_MainMenuIsShown_System>(game.Added<MainViewShowAnimationFinished>())
         .On<ReconnectMode_StartReconnect_System>(game.Added<StartReconnect>())
         .On<ReadRoom_MatchFound_System>(game.Added<MatchFound>())
         .On<ReconnectIsDone_DecreseRequirements_System>(game.Added<DecreaseRequirements>())

@@ -18,6 +18,11 @@ TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
     app.realtime.JoinRandomRoom({});
     app.realtime.SetRoomProperties({{"0", "True"}});
     app.game.Set<MatchStarted>();
+    for (int player = 0; player < 2; ++player) {
+        const Entity entity = app.game.Create();
+        entity.Set<Player>();
+        entity.Add<PlayerShipDataFromPhoton>();
+    }
 
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());

@@ -129,8 +129,10 @@ TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
 
     std::vector<ScreenName> shown;
     one.Search();
-    while (shown.size() < 10 && !one.app.game.Has<Turn>()) {
-        one.Frame();
+    one.Frames(20);
+    two.Search();
+    for (int frames = 0; frames < 600; ++frames) {
+        Frames(1);
         steps.Run();
         if (shown.empty() || shown.back() != screen())
             shown.push_back(screen());
