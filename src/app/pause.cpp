@@ -7,7 +7,8 @@
 #include "online/matchmaking.h"
 
 Pause::Pause(App& app)
-    : app(app), begin(app.lifeCycle.onApplicationPause.Add([this] { Begin(); })),
+    : app(app),
+      begin(app.lifeCycle.onApplicationPause.Add([this] { Begin(); })),
       end(app.lifeCycle.onApplicationResume.Add([this] { End(); }))
 {
 }

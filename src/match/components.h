@@ -51,7 +51,7 @@ struct RoomPropertiesThatChanged { std::string key; std::string value; };
 // The end of a match: candidates as a device sees it, then the result that the room holds.
 struct CandidateWinner {};
 struct CandidateLoser {};
-struct PendingMatchFinish {};
+struct PendingMatchFinish {};                               // the room's owner waits for an answer before the result
 struct MatchFinished {};
 struct Winner {};
 struct Loser {};

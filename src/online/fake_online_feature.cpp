@@ -55,6 +55,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     const FakeOnlinePlayerData& opponent = ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
         app.weapons.GetRequiredWeaponsAmount(), app.random);
     app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
+    app.save.PerformSave(); // the match can be come back to from its first moment on
     ShowOpponent(app, opponent);
 }
 

@@ -94,7 +94,8 @@ std::string PhotonUserID(App& app)
 /// Takes back all that is under way, the bot included, and returns to the fleet.
 void EndSearch(App& app, std::string_view why)
 {
-    for (const std::string_view timer : {TimerKeys::CancelMatchMaking, TimerKeys::FakeOnlineTimer, LookAgain, ConnectAgain})
+    for (const std::string_view timer :
+         {TimerKeys::CancelMatchMaking, TimerKeys::FakeOnlineTimer, LookAgain, ConnectAgain})
         StopTimer(app.game, timer);
     for (const Entity request : app.game.With<RequestConnectToPhoton>())
         request.Destroy();
@@ -134,8 +135,8 @@ void JoinLobby_ConnectedToMaster_System(App& app, const Entities&)
 
 void StartMatchmaking_OnJoinedLobby_System(App& app, const Entities&)
 {
-    if (IsFull(app))
-        return; // somebody came before the room was closed to look again
+    if (IsFull(app) || app.game.Has<MatchFound>())
+        return; // an answer to one who is in a room: somebody came before it was closed, or the match ends
     app.realtime.LeaveRoom(false);
     const std::string room = app.preferences.Get(PlayerPrefsKeys::CurrentRoomName).value_or("");
     if (app.game.Has<InOnlineReconnectProcess>())

@@ -48,8 +48,8 @@ void SaveMatch(App& app)
 
 void ForgetMatch(App& app)
 {
-    for (const std::string_view key : {PlayerPrefsKeys::CurrentRoomName, PlayerPrefsKeys::OfflineRoomProperties,
-             PlayerPrefsKeys::PauseGameTime})
+    for (const std::string_view key :
+         {PlayerPrefsKeys::CurrentRoomName, PlayerPrefsKeys::OfflineRoomProperties, PlayerPrefsKeys::PauseGameTime})
         app.preferences.Remove(key);
 }
 
@@ -125,6 +125,8 @@ void ShowReconnectPopUp_MainMenuIsShown_System(App& app, const Entities&)
 
 void ReconnectMode_StartReconnect_System(App& app, const Entities&)
 {
+    for (const Entity question : app.game.With<ShowReconnectPopUp>())
+        question.Destroy();
     StartTimer(app.game, TimerKeys::CancelReconnect, GameConfig::CancelReconnectDuration);
     app.core.Clear<ModeLogic>();
     if (Preference(app, PlayerPrefsKeys::CurrentRoomName) == OfflineRoom) {
@@ -287,8 +289,8 @@ Feature ReconnectFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<SaveMatch_Turn_System>(
-            game.Added<PlayerShipDataFromPhoton>(), game.Added<Turn>(), game.Added<ReconnectSucceeded>())
+        .On<SaveMatch_Turn_System>(game.Added<PlayerShipDataFromPhoton>(), game.Added<Turn>(),
+                                   game.Added<ReconnectSucceeded>())
         .On<LeaveMatch_Disconnected_System>(game.Added<OnDisconnected>())
         .On<ReturnToMatch_GameContextResetFinished_System>(game.Added<GameContextResetFinished>())
         .On<IsReconnectPossible_AppStart_System>(game.Added<AppStart>())

@@ -30,18 +30,42 @@ void SetMatchStartSystem(App& app, const Entities&)
         SetRoomProperties(app, RoomPropertiesKey::MatchStart, "True");
 }
 
-void SetMatchResultSystem(App& app, const Entities&)
+bool IsResultDue(App& app)
 {
-    const Entities winners = app.game.With<CandidateWinner>();
-    const Entities losers = app.game.With<CandidateLoser>();
-    if (winners.empty() || losers.empty() || !SpeaksForRoom(app) ||
-        GetRoomProperty(app, RoomPropertiesKey::MatchFinish))
-        return;
+    return app.game.Has<CandidateWinner>() && app.game.Has<CandidateLoser>() && SpeaksForRoom(app) &&
+        !GetRoomProperty(app, RoomPropertiesKey::MatchFinish);
+}
+
+void WriteMatchResult(App& app)
+{
     realtime::Properties result; // in one piece: half a result would end the match for nobody
     result.Set(RoomPropertiesKey::MatchFinish, "True");
-    result.Set(RoomPropertiesKey::MatchWinner, std::to_string(winners.front().Get<PlayerID>().value));
-    result.Set(RoomPropertiesKey::MatchLoser, std::to_string(losers.front().Get<PlayerID>().value));
+    result.Set(RoomPropertiesKey::MatchWinner,
+               std::to_string(app.game.Holder<CandidateWinner>().Get<PlayerID>().value));
+    result.Set(RoomPropertiesKey::MatchLoser, std::to_string(app.game.Holder<CandidateLoser>().Get<PlayerID>().value));
     app.realtime.SetRoomProperties(result);
+}
+
+/// A device believes what it writes at once, also when nothing gets through any more. Before it declares a result, it
+/// asks for an answer, which comes after all that led to the result has arrived: should this device fall silent now,
+/// the other one comes to the same end.
+void SetMatchResultSystem(App& app, const Entities&)
+{
+    if (!IsResultDue(app) || app.game.Has<PendingMatchFinish>())
+        return;
+    if (app.realtime.IsOffline())
+        return WriteMatchResult(app);
+    app.game.Set<PendingMatchFinish>();
+    app.realtime.JoinLobby();
+}
+
+void SetMatchResult_JoinedLobby_System(App& app, const Entities&)
+{
+    if (!app.game.Has<PendingMatchFinish>())
+        return;
+    app.game.Clear<PendingMatchFinish>();
+    if (IsResultDue(app))
+        WriteMatchResult(app);
 }
 
 // What each side says of itself, and here also of the bot.
@@ -76,7 +100,7 @@ void SetWeaponsCoolDownSystem(App& app, const Entities& players)
 {
     for (const Entity player : players)
         SetRoomProperties(app, KeyOf(RoomPropertiesKey::WeaponsCoolDown, player),
-            ToJson(player.Get<WeaponsDataToPhoton>().value));
+                          ToJson(player.Get<WeaponsDataToPhoton>().value));
 }
 
 void SetWeaponsDisabledSystem(App& app, const Entities& players)
@@ -89,7 +113,7 @@ void SetPlayerQuiteGameSystem(App& app, const Entities& quits)
 {
     if (!IsDecided(app.game))
         SetRoomProperties(app, RoomPropertiesKey::QuiteGame,
-            std::to_string(quits.front().Get<SelfPlayerWantToQuiteGame>().value));
+                          std::to_string(quits.front().Get<SelfPlayerWantToQuiteGame>().value));
 }
 
 // A shot, and with it all tiles of that board that were ever shot at.
@@ -135,6 +159,7 @@ Feature SetRoomPropertiesFeature(App& app)
         .On<Publish<SetWeaponsCoolDownSystem>>(game.Added<WeaponsDataToPhoton>())
         .On<Publish<SetWeaponsDisabledSystem>>(game.Added<DisableUntilNextRoundToPhoton>())
         .On<SetTurnSystem>(game.Added<SetTurn>())
+        .On<SetMatchResult_JoinedLobby_System>(game.Added<OnJoinedLobby>())
         .EveryFrame<SetMatchResultSystem>()
         .On<Publish<SetPlayerQuiteGameSystem>>(game.Added<SelfPlayerWantToQuiteGame>());
 }

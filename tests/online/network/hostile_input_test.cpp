@@ -163,6 +163,9 @@ TEST_F(HostileInputTest, ALyingOpponentBreaksNoGame)
         opponent->Take(ToText(Hello{"liar", "key"}));
         opponent->Take(ToText(Request(request::JoinRandomRoom{{{"0", "False"}}, 2})));
         ASSERT_EQ(player.captain.app.realtime.CurrentRoom()->players.size(), 1u);
+        for (const std::string& truth : earlier.two.socket->sent)
+            if (truth.find("IsHuman") != truth.npos)
+                opponent->Take(truth); // without a fleet there is no match
 
         Liar liar(seed, earlier.two.socket->sent, {"liar", player.captain.app.realtime.UserId()});
         play(60, [&] {
