@@ -10,17 +10,18 @@
 
 namespace {
 
-/// Whether the player has the turn, and actions left that are not spent on shots still on their way.
-bool MayFire(Entity player)
+/// Whether the player has the turn, and actions left that are not spent on shots still on their way. After the last ship
+/// has sunk, the turn goes on until the room has the result.
+bool MayFire(const Context& game, Entity player)
 {
-    return player.Has<Turn>() && (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value > 0);
+    return player.Has<Turn>() && !game.Has<CandidateLoser>() && (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value > 0);
 }
 
 template <class InHand, class Shooter>
 void MarkUsed(Context& game)
 {
     const Entity weapon = game.Holder<InHand>();
-    if (weapon && MayFire(game.Holder<Shooter>()))
+    if (weapon && MayFire(game, game.Holder<Shooter>()))
         weapon.template Set<WeaponUsed>();
 }
 
@@ -50,7 +51,7 @@ void FiredTilesSystem(App& app, const Entities& tiles)
     // The bot aims at the player's own board.
     const Entity shooter =
         tiles.front().Has<OtherPlayerTile>() ? app.game.Holder<SelfPlayer>() : app.game.Holder<Bot>();
-    if (!MayFire(shooter))
+    if (!MayFire(app.game, shooter))
         return;
     const int sender = shooter.Get<PlayerID>().value;
     FiredTilesData shot{.receiverId = OpponentOf(sender), .senderId = sender};

@@ -12,7 +12,12 @@ Item {
     width: size
     height: size
 
-    Picture { id: portrait; name: "avatars/" + avatar.face; size: avatar.size; visible: false }
+    Picture {
+        id: portrait
+        name: "avatars/" + (avatar.face || "avatar0")   // none is known before the first match
+        size: avatar.size
+        visible: false
+    }
     ShaderEffect {
         readonly property Image source: portrait
         readonly property real cut: .27
