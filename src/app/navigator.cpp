@@ -18,7 +18,7 @@ const Route routes[] = {
     {{"Loading", "Finished"}, {Loading}, MainMenu},
     {{"GamePlay", "Start"}, {MainMenu, Victory, Defeat}, BoardSetUp},
     {{"Loading", "Search"}, {BoardSetUp}, MatchMaking},
-    {{"Loading", "CancelMatchmaking"}, {MatchMaking, MatchFound}, BoardSetUp},
+    {{"Loading", "CancelMatchmaking"}, {MatchMaking, MatchFound, GameBoard}, BoardSetUp},
     {{"FindingMatch", "MatchFound"}, {MatchMaking}, MatchFound},
     {{"FindingMatch", "BackToMainMenu"}, {MatchMaking}, MainMenu},
     {{"MatchFound", "GoToGameBoard"}, {MatchFound}, GameBoard},

@@ -24,7 +24,8 @@ constexpr float ArrivalSeconds = 15;
 void LeaveSearch_MatchFound_System(App& app, const Entities&)
 {
     StartTimer(app.game, Finding, FindingSeconds);
-    StartTimer(app.game, Arrival, ArrivalSeconds);
+    if (!IsRestoring(app.game))
+        StartTimer(app.game, Arrival, ArrivalSeconds);
 }
 
 void ShowNextScreen_TimeOut_System(App& app, const Entities& timers)
@@ -44,26 +45,15 @@ void ShowNextScreen_TimeOut_System(App& app, const Entities& timers)
     }
 }
 
-// Between the found match and both fleets at sea there is nothing to come back to, for neither player.
-
-void EndFoundMatch(App& app)
-{
-    if (!app.game.Has<MatchFound>() || IsRunning(app.game) || IsDecided(app.game) || IsRestoring(app.game))
-        return;
-    app.core.Set<PauseInMatchMaking>();
-    app.core.Set<ResetGameContext>();
-}
-
 void EndFoundMatch_PlayerLeftRoom_System(App& app, const Entities&)
 {
-    const auto isThere = [&](std::string_view fleet) { return GetRoomProperty(app, fleet) != nullptr; };
-    if (!std::ranges::all_of(RoomPropertiesKey::Ships, isThere)) // both are about to be read
+    if (app.game.Has<MatchFound>() && !HasBothFleets(app) && !IsRestoring(app.game))
         EndFoundMatch(app);
 }
 
 void EndFoundMatch_TimeOut_System(App& app, const Entities& timers)
 {
-    if (TakeTimer(app.game, timers, Arrival))
+    if (TakeTimer(app.game, timers, Arrival) && !IsRunning(app.game) && !IsDecided(app.game))
         EndFoundMatch(app);
 }
 
@@ -77,6 +67,18 @@ void ReturnToBoardSetUp_GameContextResetFinished_System(App& app, const Entities
 }
 
 } // namespace
+
+bool HasBothFleets(const App& app)
+{
+    return std::ranges::all_of(RoomPropertiesKey::Ships, [&](auto fleet) { return GetRoomProperty(app, fleet); });
+}
+
+void EndFoundMatch(App& app)
+{
+    ForgetMatch(app);
+    app.core.Set<PauseInMatchMaking>();
+    app.core.Set<ResetGameContext>();
+}
 
 Feature MatchFoundFeature(App& app)
 {

@@ -192,6 +192,8 @@ void ReadRoom_MatchFound_System(App& app, const Entities&)
         app.photonCallbacks.RoomPropertiesChanged(app.realtime.CurrentRoom()->properties);
     else if (!FillOfflineRoom(app))
         return app.game.Set<CancelReconnect>();
+    if (!HasBothFleets(app))
+        return EndFoundMatch(app);
 
     std::vector<std::string> keys;
     for (const auto& [key, value] : app.realtime.CurrentRoom()->properties)
