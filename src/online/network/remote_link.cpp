@@ -111,24 +111,24 @@ void RemoteLink::Ask()
 
 void RemoteLink::Take(const std::string& text, std::vector<News>& news)
 {
-    auto message = ParseServerMessage(text);
-    if (message && std::holds_alternative<Pong>(*message)) {
-        lastHeard = stage == Stage::Welcomed ? seconds() : lastHeard;
-        return clock.Learn(std::get<Pong>(*message), seconds());
-    }
-    const News* said = message ? &std::get<News>(*message) : nullptr;
-    const bool isEnd =
-        said && (std::holds_alternative<news::Refused>(*said) || std::holds_alternative<news::Closed>(*said));
-    const bool isWelcome = said && std::holds_alternative<news::Welcomed>(*said);
-    if (!said || (!isEnd && isWelcome != (stage == Stage::Greeted && clock.IsSet())))
+    const auto message = ParseServerMessage(text);
+    if (!message)
         return End(DisconnectCause::ConnectionLost, news);
+    if (stage == Stage::Welcomed)
+        lastHeard = seconds();
+    if (const auto* pong = std::get_if<Pong>(&*message))
+        return clock.Learn(*pong, seconds());
 
-    news.push_back(*said);
+    const News& said = std::get<News>(*message);
+    const bool isWelcome = std::holds_alternative<news::Welcomed>(said);
+    const bool isEnd = std::holds_alternative<news::Refused>(said) || std::holds_alternative<news::Closed>(said);
+    if (!isEnd && isWelcome != (stage == Stage::Greeted))
+        return End(DisconnectCause::ConnectionLost, news);
+    news.push_back(said);
+    if (isEnd)
+        return Close();
+    stage = Stage::Welcomed;
     lastHeard = seconds();
-    if (isWelcome)
-        stage = Stage::Welcomed;
-    else if (isEnd)
-        Close();
 }
 
 void RemoteLink::End(DisconnectCause cause, std::vector<News>& news)

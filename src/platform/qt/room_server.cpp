@@ -11,7 +11,19 @@
 #include <QUrl>
 #include <spdlog/spdlog.h>
 
-#include <chrono>
+#include <ctime>
+
+namespace {
+
+/// Unlike the steady clock, it does not stand still while the device sleeps: the rooms go on.
+double SecondsSinceBoot()
+{
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
+} // namespace
 
 QString ChosenRoomServer()
 {
@@ -37,9 +49,6 @@ std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QStrin
 {
     const std::string url = RoomServerUrl(server);
     spdlog::info("Rooms are on {}", url);
-    const auto seconds = [] {
-        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-    };
     return realtime::LinkTo({url, DeviceKey(std::filesystem::path(folder.toStdString()) / "device.key")},
-                            std::make_unique<QtWebSocket>(), seconds);
+                            std::make_unique<QtWebSocket>(), SecondsSinceBoot);
 }

@@ -86,6 +86,21 @@ TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysIsNot)
     EXPECT_FALSE(player.visit.IsOver());
 }
 
+TEST(UserKeysTest, AnIdIsFreeAgainLongAfterItsDeviceHasGone)
+{
+    UserKeys keys([](std::string_view key) { return std::string(key); });
+    ASSERT_TRUE(keys.Admit("anna", "a"));
+    ASSERT_TRUE(keys.Admit("anna", "a")) << "a new connection before the old one is over";
+    keys.Leave("anna", 0);
+    keys.Update(2 * UserKeys::memory);
+    EXPECT_FALSE(keys.Admit("anna", "b")) << "one is still there";
+    keys.Leave("anna", 2 * UserKeys::memory);
+    keys.Update(3 * UserKeys::memory);
+    EXPECT_FALSE(keys.Admit("anna", "b"));
+    keys.Update(3 * UserKeys::memory + 1);
+    EXPECT_TRUE(keys.Admit("anna", "b"));
+}
+
 TEST(VisitTest, ATableTakesInNoMoreThanItsSpace)
 {
     TestServer server;

@@ -19,7 +19,8 @@ struct HostileNetwork::Pipe {
         if (const QByteArray bytes = way.from->readAll(); !bytes.isEmpty())
             way.cargo.push_back({now + delay, bytes});
         for (; !way.cargo.empty() && way.cargo.front().due <= now; way.cargo.pop_front())
-            way.to->write(way.cargo.front().bytes);
+            if (way.to->isOpen())
+                way.to->write(way.cargo.front().bytes);
         if (way.cargo.empty() && way.from->state() == QAbstractSocket::UnconnectedState)
             way.to->disconnectFromHost();
     }
@@ -62,6 +63,7 @@ void HostileNetwork::Update()
         return;
     while (QTcpSocket* device = entrance.nextPendingConnection()) {
         auto server = std::make_unique<QTcpSocket>();
+        server->setReadBufferSize(64 * 1024); // or a deaf device would not be noticed
         server->connectToHost(QHostAddress::LocalHost, serverPort);
         device->setParent(nullptr);
         device->setSocketOption(QAbstractSocket::LowDelayOption, 1);
@@ -71,7 +73,8 @@ void HostileNetwork::Update()
     }
     for (const auto& pipe : pipes) {
         pipe->Carry(pipe->there, seconds(), delay);
-        pipe->Carry(pipe->back, seconds(), delay);
+        if (!isDeaf)
+            pipe->Carry(pipe->back, seconds(), delay);
     }
     std::erase_if(pipes, [](const auto& pipe) { return pipe->IsOver(); });
 }

@@ -25,6 +25,7 @@ public:
 
     double delay = 0;       ///< Seconds from one end to the other.
     bool isStalled = false; ///< Nothing comes through, and nobody is told.
+    bool isDeaf = false;    ///< The device takes nothing more from the server.
 
 private:
     struct Pipe;

@@ -2,6 +2,7 @@
 
 #include "board/input.h"
 #include "online/components.h"
+#include "online/network/messages.h"
 #include "online/network/remote_link.h"
 #include "platform/qt/hostile_network.h"
 #include "platform/qt/qt_web_socket.h"
@@ -273,6 +274,44 @@ TEST(RoomServerTest, NoiseDisturbsNoMatch)
     EXPECT_TRUE(voyage.one.WasWithSomebody());
     EXPECT_LT(voyage.one.longestWait, 10);
     ExpectAgreement(voyage.one.game, voyage.two.game);
+}
+
+TEST(RoomServerTest, WhoDoesNotListenIsPutOut)
+{
+    Harbour harbour;
+    HostileNetwork network(harbour.server.Port(), harbour.clock);
+    QWebSocket speaker, listener;
+    const auto say = [](QWebSocket& socket, const realtime::ClientMessage& message) {
+        socket.sendTextMessage(QString::fromStdString(ToText(message)));
+    };
+    const auto pass = [&](double seconds, const auto& isDone) {
+        for (const double end = harbour.now + seconds; harbour.now < end && !isDone();) {
+            harbour.Frame();
+            network.Update();
+        }
+    };
+    using namespace realtime::request;
+    speaker.open(QUrl("ws://127.0.0.1:" + QString::number(harbour.server.Port())));
+    listener.open(QUrl("ws://127.0.0.1:" + QString::number(network.Port())));
+    pass(5, [&] { return speaker.isValid() && listener.isValid(); });
+    say(speaker, realtime::Hello{"speaker", "key"});
+    say(speaker, realtime::Request(CreateRoom{"sea", {}}));
+    pass(1, [] { return false; });
+    say(listener, realtime::Hello{"listener", "key"});
+    say(listener, realtime::Request(JoinRandomRoom{{}, 2}));
+    pass(1, [] { return false; });
+
+    bool hasLeft = false;
+    QObject::connect(&speaker, &QWebSocket::textMessageReceived, &speaker,
+                     [&](const QString& text) { hasLeft = hasLeft || text.contains("PlayerLeft"); });
+    network.isDeaf = true;
+    for (const double start = harbour.now; !hasLeft && harbour.now < start + 1200;) {
+        say(speaker, realtime::Request(SendEvent{1, std::string(15'000, 'a')}));
+        say(listener, realtime::Ping{});
+        pass(0.3, [] { return false; });
+    }
+    EXPECT_TRUE(hasLeft);
+    EXPECT_TRUE(speaker.isValid());
 }
 
 TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
