@@ -123,6 +123,10 @@
         <source>You</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Away · %1</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>ProfilePlate</name>
@@ -178,6 +182,14 @@
     </message>
     <message>
         <source>GIVE UP</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your opponent did not come. Try again!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>OK</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -123,6 +123,10 @@
         <source>You</source>
         <translation>شما</translation>
     </message>
+    <message>
+        <source>Away · %1</source>
+        <translation>غایب · %1</translation>
+    </message>
 </context>
 <context>
     <name>ProfilePlate</name>
@@ -179,6 +183,14 @@
     <message>
         <source>GIVE UP</source>
         <translation>تسلیم</translation>
+    </message>
+    <message>
+        <source>Your opponent did not come. Try again!</source>
+        <translation>حریف نیامد. دوباره امتحان کنید!</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>باشه</translation>
     </message>
 </context>
 <context>

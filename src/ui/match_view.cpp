@@ -5,6 +5,7 @@
 #include "board/components.h"
 #include "board/game_config.h"
 #include "match/components.h"
+#include "match/timers.h"
 #include "ui/names.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"
@@ -27,6 +28,8 @@ MatchView::MatchView(App& app)
         if (std::exchange(seconds, now) != now)
             Q_EMIT secondsChanged();
     }));
+    subscriptions.push_back(app.game.OnAdded<Timer>([this] { ReadAbsence(); }));
+    subscriptions.push_back(app.game.OnRemoved<Timer>([this] { ReadAbsence(); }));
     subscriptions.push_back(app.game.OnAdded<MatchStarted>([this] { opponentLeft = false; }));
     subscriptions.push_back(app.game.OnAdded<DisConnectWin>([this] { opponentLeft = true; }));
     subscriptions.push_back(app.game.OnAdded<PlayerQuiteGame>([this](const PlayerQuiteGame& quitter) {
@@ -45,6 +48,14 @@ void MatchView::ReadTurn()
     turn = !holder ? Nobody : holder.Has<SelfPlayer>() ? Yours : Theirs;
     shots = holder ? holder.Get<::Turn>().value : 0;
     Q_EMIT turnChanged();
+}
+
+void MatchView::ReadAbsence()
+{
+    const Entity wait = app.game.Find<TimerKey>(std::string(TimerKeys::PlayerLeftRoom));
+    const int now = wait ? std::ceil(wait.Get<Timer>().value) : 0;
+    if (std::exchange(absence, now) != now)
+        Q_EMIT absenceChanged();
 }
 
 QVariantList MatchView::Weapons() const

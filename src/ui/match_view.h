@@ -18,6 +18,7 @@ class MatchView : public QObject {
     Q_PROPERTY(Side turn MEMBER turn NOTIFY turnChanged)
     Q_PROPERTY(int shots MEMBER shots NOTIFY turnChanged)
     Q_PROPERTY(int seconds MEMBER seconds NOTIFY secondsChanged)
+    Q_PROPERTY(int absence MEMBER absence NOTIFY absenceChanged)
     Q_PROPERTY(bool opponentLeft MEMBER opponentLeft NOTIFY turnChanged)
     Q_PROPERTY(QVariantList weapons READ Weapons NOTIFY weaponsChanged)
 
@@ -44,10 +45,12 @@ public:
 Q_SIGNALS:
     void turnChanged();
     void secondsChanged();
+    void absenceChanged();
     void weaponsChanged();
 
 private:
     void ReadTurn();
+    void ReadAbsence();
 
     App& app;
     InputService input;
@@ -56,6 +59,7 @@ private:
     Side turn = Nobody;
     int shots = 0;             ///< left in this turn, whoever has it
     int seconds = 0;           ///< left in this turn
+    int absence = 0;           ///< seconds that the opponent has left to come back; 0 while he is there
     bool opponentLeft = false; ///< he gave up, or did not come back
     std::vector<Subscription> subscriptions;
 };

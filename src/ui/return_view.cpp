@@ -22,7 +22,11 @@ ReturnView::State StateFor(ReconnectFailCause cause)
 
 ReturnView::ReturnView(App& app) : app(app)
 {
-    subscriptions.push_back(app.game.OnAdded<ShowReconnectPopUp>([this] { Show(Asked); }));
+    subscriptions.push_back(app.game.OnAdded<ShowReconnectPopUp>([this] {
+        if (state == Nothing)
+            Show(Asked);
+    }));
+    subscriptions.push_back(app.game.OnAdded<MatchWasNotFound>([this] { Show(NoOpponent); }));
     subscriptions.push_back(app.game.OnAdded<StartReconnect>([this] { Show(UnderWay); }));
     subscriptions.push_back(app.game.OnAdded<ReconnectSucceeded>([this] { Show(Nothing); }));
     subscriptions.push_back(app.game.OnAdded<CancelReconnect>([this] { Show(Nothing); }));
@@ -38,3 +42,9 @@ void ReturnView::Show(State now)
 
 void ReturnView::accept() { InputService(app).StartReconnect(); }
 void ReturnView::decline() { InputService(app).CancelReconnect(); }
+
+void ReturnView::dismiss()
+{
+    Show(Nothing);
+    app.game.Create().Set<MainViewShowAnimationFinished>();
+}

@@ -9,7 +9,8 @@
 
 class App;
 
-/// The way back into a match that was interrupted: the question, the wait, and what stood in the way.
+/// The way back into a match that was interrupted: the question, the wait, and what stood in the way. Also tells of a
+/// search that ended without a match.
 class ReturnView : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +18,7 @@ class ReturnView : public QObject {
     Q_PROPERTY(State state MEMBER state NOTIFY changed)
 
 public:
-    enum State { Nothing, Asked, UnderWay, MatchIsOver, TooLate, NoConnection };
+    enum State { Nothing, Asked, UnderWay, MatchIsOver, TooLate, NoConnection, NoOpponent };
     Q_ENUM(State)
 
     explicit ReturnView(App& app);
@@ -25,8 +26,8 @@ public:
     Q_INVOKABLE void accept();
     /// Who does not come back has lost the match.
     Q_INVOKABLE void decline();
-    /// The player has read why it failed.
-    Q_INVOKABLE void dismiss() { Show(Nothing); }
+    /// The player has read why it failed. When there still is a way back, the question comes again.
+    Q_INVOKABLE void dismiss();
 
 Q_SIGNALS:
     void changed();

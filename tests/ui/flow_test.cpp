@@ -2,6 +2,7 @@
 
 #include "board/lookup.h"
 #include "match/components.h"
+#include "online/components.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 
@@ -137,6 +138,13 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
     next.player.device.clock.now = game.player.device.clock.now;
     ASSERT_TRUE(next.WaitFor(screens::MainMenu));
     ASSERT_TRUE(next.WaitUntil([&] { return next.Find("goBack"); }));
+    next.Wait(400);
+    next.player.app.game.Create().Add<ReconnectFailed>(ReconnectFailCause::Disconnected_DontCleanUpPrefs);
+    ASSERT_TRUE(next.WaitUntil([&] { return next.Find("understood"); }));
+    next.Wait(400);
+    EXPECT_FALSE(next.Find("goBack")) << "the reason is read first";
+    next.Click("understood");
+    ASSERT_TRUE(next.WaitUntil([&] { return next.Find("goBack"); })) << "there still is a way back";
     next.Wait(400);
     next.Click("goBack");
     EXPECT_TRUE(next.WaitFor(screens::GameBoard));

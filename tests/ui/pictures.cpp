@@ -4,6 +4,7 @@
 
 #include "board/components.h"
 #include "match/components.h"
+#include "online/components.h"
 #include "player/components.h"
 
 #include <QDir>
@@ -51,6 +52,14 @@ int main(int argc, char** argv)
     take("NameDialog");
     Expect(game.Click("close"), "the name dialog closes");
     game.Wait(500);
+    game.player.app.game.Create().Set<ShowReconnectPopUp>();
+    take("ReturnQuestion");
+    Expect(game.Click("leave"), "the player does not go back");
+    game.Wait(500);
+    game.player.app.game.Create().Add<ReconnectFailed>(ReconnectFailCause::Disconnected_DontCleanUpPrefs);
+    take("ReturnFailed");
+    Expect(game.Click("understood"), "the reason has been read");
+    game.Wait(500);
 
     Expect(game.Click("play"), "play is pressed");
     Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed");
@@ -82,6 +91,9 @@ int main(int argc, char** argv)
     QQuickItem* sea = game.Find("target");
     game.Click(*sea, {sea->width() * 5.5 / 8, sea->height() * 4.5 / 8});
     take("MatchBoard", 900);
+    game.rival.app.lifeCycle.PauseAction();
+    take("OpponentAway", 1500);
+    game.rival.app.lifeCycle.ResumeAction();
     game.rivalActs = false;
     game.playsItself = true;
     game.haste = 12;

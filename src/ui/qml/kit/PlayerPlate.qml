@@ -8,6 +8,7 @@ Plate {
     required property ProfileView profile
     property bool opponent: false
     property bool turn: false
+    property int absence: 0   // seconds that are left to come back
 
     width: 400
     height: 136
@@ -42,7 +43,9 @@ Plate {
             }
             Label {
                 width: parent.width
-                text: plate.profile.level ? qsTr("Level %1").arg(plate.profile.level) : plate.opponent ? qsTr("Opponent") : qsTr("You")
+                text: plate.absence ? qsTr("Away · %1").arg(plate.absence)
+                    : plate.profile.level ? qsTr("Level %1").arg(plate.profile.level)
+                    : plate.opponent ? qsTr("Opponent") : qsTr("You")
                 font.pixelSize: Theme.smallSize
                 color: plate.opponent ? Theme.opponent : Theme.own
                 horizontalAlignment: Text.AlignLeft

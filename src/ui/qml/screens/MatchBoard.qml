@@ -46,6 +46,7 @@ Screen {
         anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 40 - screen.spare }
         profile: screen.match.opponent
         opponent: true
+        absence: screen.match.absence
         turn: screen.turn === MatchView.Theirs
     }
 

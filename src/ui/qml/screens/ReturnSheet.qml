@@ -25,12 +25,22 @@ Sheet {
             case ReturnView.MatchIsOver: return qsTr("Match Has Finished!")
             case ReturnView.TooLate: return qsTr("Reconnect Time Has Finished!")
             case ReturnView.NoConnection: return qsTr("No Internet Connection!")
+            case ReturnView.NoOpponent: return qsTr("Your opponent did not come. Try again!")
             default: return ""
             }
         }
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
         font.pixelSize: 50
+    }
+    PushButton {
+        objectName: "understood"
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        visible: sheet.closable && sheet.way.state !== ReturnView.Nothing
+        width: 380
+        text: qsTr("OK")
+        textSize: 56
+        onClicked: sheet.dismiss()
     }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
