@@ -54,6 +54,25 @@ TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
     EXPECT_EQ(Profile(two, NonSelf).weapons, one.app.weapons.GetEquippedWeaponsKeys());
 }
 
+TEST_F(PhotonFeatureTest, TwoWhoBeginAtTheSameMomentMeet)
+{
+    for (std::uint32_t seed = 0; seed < 20; ++seed) {
+        SCOPED_TRACE(seed);
+        OnlineGame first(rooms, seed), second(rooms, seed + 1000);
+        for (OnlineGame* game : {&first, &second}) {
+            game->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+            game->Search();
+        }
+        for (int frames = 0; frames < 60 * PhotonConfigs::waitForAPerson; ++frames) {
+            first.Frame();
+            second.Frame();
+        }
+        EXPECT_TRUE(first.app.game.Has<MatchStarted>() && second.app.game.Has<MatchStarted>());
+        EXPECT_FALSE(first.app.realtime.IsOffline());
+        EXPECT_EQ(first.app.realtime.CurrentRoom()->name, second.app.realtime.CurrentRoom()->name);
+    }
+}
+
 TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
 {
     one.Search();

@@ -1,12 +1,13 @@
-#include "play/captain.h"
-
 #include "app/components.h"
 #include "board/components.h"
 #include "board/input.h"
-#include "board/lookup.h"
-#include "board/side.h"
 #include "match/components.h"
+#include "match/rules.h"
 #include "online/components.h"
+#include "play/agreement.h"
+#include "play/captain.h"
+#include "progression/components.h"
+#include "weapons/components.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -48,15 +49,7 @@ struct Interrupted : Port {
         return Both([&] { return isDecided(owner) && isDecided(guest); }, 1200);
     }
 
-    void ExpectAgreement()
-    {
-        Context &one = owner.app.game, &two = guest.app.game;
-        EXPECT_NE(one.Has<Winner>(), two.Has<Winner>());
-        EXPECT_EQ(DestroyedTiles<SelfPlayerTile>(one), DestroyedTiles<OtherPlayerTile>(two));
-        EXPECT_EQ(DestroyedTiles<OtherPlayerTile>(one), DestroyedTiles<SelfPlayerTile>(two));
-        EXPECT_EQ((one.With<SelfPlayerShip, Destroyed>().size()), (two.With<OtherPlayerShip, Destroyed>().size()));
-        EXPECT_EQ((one.With<OtherPlayerShip, Destroyed>().size()), (two.With<SelfPlayerShip, Destroyed>().size()));
-    }
+    void ExpectAgreement() { ::ExpectAgreement(owner.app.game, guest.app.game); }
 
     Captain owner, guest;
     Captain &leaves, &stays;
@@ -112,6 +105,78 @@ TEST(ReconnectFeatureTest, WhoStaysAwayHasLost)
     EXPECT_EQ(match.leaves.app.navigator.Current(), screens::MainMenu);
     EXPECT_EQ(match.leaves.app.save.GetString("PlayerStreak"), "-1");
     EXPECT_FALSE(match.leaves.app.game.Has<ShowReconnectPopUp>());
+}
+
+TEST(ReconnectFeatureTest, WhatHappenedMeanwhileCounts)
+{
+    for (const bool wasWon : {true, false}) {
+        SCOPED_TRACE(wasWon);
+        Interrupted match(4, true);
+        ASSERT_TRUE(match.Begin(10));
+        App& app = match.leaves.app;
+        app.save.SetString("PlayerStreak", "5");
+        app.lifeCycle.PauseAction();
+        match.BeAway(5);
+        Context& stays = match.stays.app.game;
+        if (wasWon)
+            InputService(match.stays.app).QuiteGame();
+        else
+            ProposeDeserter(stays, stays.Holder<OtherPlayer>());
+        match.BeAway(1);
+        EXPECT_EQ(stays.Has<Loser>(), wasWon);
+
+        bool isRewarded = false;
+        const Subscription rewards = app.core.OnAdded<GetWinnerMapRewards>([&] { isRewarded = true; });
+        const Subscription none = app.core.OnAdded<GetLoserMapRewards>([&] { isRewarded = true; });
+        app.lifeCycle.ResumeAction();
+        match.Both([] { return false; }, 3);
+        EXPECT_EQ(app.navigator.Current(), wasWon ? screens::Victory : screens::MainMenu);
+        EXPECT_EQ(app.save.GetString("PlayerStreak"), wasWon ? "6" : "-1");
+        EXPECT_EQ(isRewarded, wasWon);
+        EXPECT_FALSE(match.leaves.device.preferences.Get("CurrentRoom"));
+    }
+}
+
+/// The weapons' own turns left until they are loaded.
+std::map<std::string, int> CoolDowns(Captain& captain)
+{
+    std::map<std::string, int> turns;
+    for (const Entity weapon : captain.app.game.With<WeaponKey, WeaponCoolDown, Without<BotWeapon>>())
+        turns[weapon.Get<WeaponKey>().value] = weapon.Get<WeaponCoolDown>().value;
+    return turns;
+}
+
+TEST(ReconnectFeatureTest, AfterARestartTheMatchStandsAsItWas)
+{
+    for (std::uint32_t seed = 0; seed < 10; ++seed) {
+        SCOPED_TRACE(seed);
+        Interrupted match(seed, seed % 2);
+        match.leaves.isArmed = true;
+        ASSERT_TRUE(match.Begin(6 + seed));
+        const std::map<std::string, int> coolDowns = CoolDowns(match.leaves);
+        Captain restarted(match.rooms, seed + 500);
+        restarted.device.preferences = match.leaves.device.preferences;
+        restarted.device.clock.now = match.leaves.device.clock.now;
+        match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
+
+        match.stays.pace = 1000;
+        const auto play = [&](const std::function<bool()>& done) {
+            return match.Play({&match.stays, &restarted}, done, 5);
+        };
+        restarted.app.navigator.Send("Loading", "Finished");
+        play([&] { return restarted.app.game.Has<ShowReconnectPopUp>(); });
+        InputService(restarted.app).StartReconnect();
+        restarted.pace = 1000;
+        Context &here = restarted.app.game, &there = match.stays.app.game;
+        ASSERT_TRUE(play([&] { return here.Has<ReconnectSucceeded>(); }));
+        EXPECT_EQ(OutcomeOf<SelfSide>(here), OutcomeOf<OtherSide>(there));
+        EXPECT_EQ(OutcomeOf<OtherSide>(here), OutcomeOf<SelfSide>(there));
+        EXPECT_TRUE(OutcomeOf<SelfSide>(here).shot.any() && OutcomeOf<OtherSide>(here).shot.any());
+        EXPECT_EQ(CoolDowns(restarted), coolDowns);
+        EXPECT_EQ(here.Holder<Turn>().Get<PlayerID>().value, there.Holder<Turn>().Get<PlayerID>().value);
+        EXPECT_EQ(here.Get<Turn>().value, there.Get<Turn>().value);
+        EXPECT_NEAR(here.Get<TurnTimer>().value, there.Get<TurnTimer>().value, 0.1);
+    }
 }
 
 TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)

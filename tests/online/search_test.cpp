@@ -1,0 +1,127 @@
+#include "app/components.h"
+#include "board/components.h"
+#include "board/input.h"
+#include "match/components.h"
+#include "online/components.h"
+#include "online/network/remote_rooms.h"
+#include "play/captain.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A player who searches on a server, through a network that may fail.
+struct SearchTest : testing::Test {
+    SearchTest() { captain.app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson; }
+
+    void Play(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += HeadlessGame::frame) {
+            server.now += HeadlessGame::frame;
+            server.rooms.Update();
+            if (opponent)
+                opponent->Dispatch();
+            captain.Frame();
+        }
+    }
+
+    /// Somebody who enters the player's room, and shows no fleet.
+    void BringOpponent()
+    {
+        opponent = std::make_unique<realtime::Client>(realtime::LinkTo(server.rooms));
+        opponent->Connect("opponent");
+        Play(0.1f);
+        opponent->JoinRandomRoom({});
+        Play(0.1f);
+    }
+
+    std::size_t Attempts() { return captain.app.game.With<OnDisconnected>().size(); }
+
+    realtime::TestServer server;
+    realtime::TestSocket* socket = new realtime::TestSocket(server);
+    Captain captain{realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [this] { return server.now; })};
+    Context& game = captain.app.game;
+    std::unique_ptr<realtime::Client> opponent;
+};
+
+TEST_F(SearchTest, AServerThatIsNotFoundIsLookedForLessAndLessOften)
+{
+    socket->reach = WebSocket::State::Unresolved;
+    captain.Search();
+    Play(5);
+    const std::size_t early = Attempts();
+    EXPECT_GE(early, 3u);
+    Play(5);
+    EXPECT_LT(Attempts() - early, early);
+
+    socket->reach = WebSocket::State::Open;
+    Play(8);
+    EXPECT_TRUE(captain.app.realtime.IsInRoom());
+}
+
+TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
+{
+    const std::pair<const char*, void (*)(SearchTest&)> ends[] = {
+        {"cancelled", [](SearchTest& test) { InputService(test.captain.app).CancelMatchMaking(); }},
+        {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }},
+        {"reset", [](SearchTest& test) { InputService(test.captain.app).ResetGameContext(); }},
+    };
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        socket->reach = WebSocket::State::Unresolved;
+        captain.Search();
+        Play(1);
+        end(*this);
+        socket->reach = WebSocket::State::Open;
+        Play(20);
+        EXPECT_FALSE(captain.app.realtime.IsConnected());
+        EXPECT_FALSE(game.Has<MatchFound>());
+        captain.app.navigator.Send("Back", "Back");
+    }
+}
+
+TEST_F(SearchTest, AnOpponentWithoutAFleetLeadsBackToTheOwnOne)
+{
+    for (const bool leaves : {true, false}) {
+        SCOPED_TRACE(leaves);
+        captain.Search();
+        Play(0.5f);
+        BringOpponent();
+        ASSERT_TRUE(game.Has<MatchFound>());
+
+        bool isTold = false;
+        const Subscription word = game.OnAdded<MatchWasNotFound>([&] { isTold = true; });
+        if (leaves)
+            opponent->Disconnect();
+        Play(leaves ? 1 : 16);
+        EXPECT_TRUE(isTold);
+        EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
+        EXPECT_EQ((game.With<BoardSetUpShip, SavedShipPlaceOnBoard>().size()), 5u);
+        EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is nothing to come back to";
+        opponent.reset();
+
+        InputService(captain.app).StartButton();
+        Play(1);
+        EXPECT_TRUE(captain.app.realtime.IsInRoom());
+        InputService(captain.app).CancelMatchMaking();
+        Play(1);
+        captain.app.navigator.Send("Back", "Back");
+    }
+}
+
+TEST_F(SearchTest, ASearchThatRanOutLeavesTheNextOneWhole)
+{
+    socket->reach = WebSocket::State::Refused;
+    captain.Search();
+    Play(PhotonConfigs::waitForAPerson + 6);
+    EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
+
+    socket->reach = WebSocket::State::Open;
+    InputService(captain.app).StartButton();
+    Play(1);
+    EXPECT_TRUE(captain.app.core.Holder<ModeLogic>().Has<OnlineMode>());
+    ASSERT_TRUE(captain.app.realtime.IsInRoom());
+    EXPECT_EQ(captain.app.realtime.LocalPlayer()->properties.size(), 7u) << "the own profile";
+}
+
+} // namespace
