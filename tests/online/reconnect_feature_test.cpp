@@ -16,16 +16,19 @@ namespace {
 
 /// Two players in a match, one of whom has to leave it for a while.
 struct Interrupted : Port {
-    Interrupted(std::uint32_t seed, bool ownerLeaves) :
-        owner(rooms, seed), guest(rooms, seed + 1000), leaves(ownerLeaves ? owner : guest),
-        stays(ownerLeaves ? guest : owner)
+    Interrupted(std::uint32_t seed, bool ownerLeaves)
+        : owner(rooms, seed),
+          guest(rooms, seed + 1000),
+          leaves(ownerLeaves ? owner : guest),
+          stays(ownerLeaves ? guest : owner)
     {
     }
 
     bool Begin(float seconds)
     {
         owner.Search();
-        Play({&owner}, [&] { return owner.app.realtime.IsInRoom(); }, 1);
+        Play(
+            {&owner}, [&] { return owner.app.realtime.IsInRoom(); }, 1);
         guest.Search();
         const bool begun = Both([&] { return owner.app.game.Has<Turn>() && guest.app.game.Has<Turn>(); }, 20);
         Both([] { return false; }, seconds);
@@ -35,7 +38,8 @@ struct Interrupted : Port {
     /// The other plays on alone.
     void BeAway(float seconds)
     {
-        Play({&stays}, [] { return false; }, seconds);
+        Play(
+            {&stays}, [] { return false; }, seconds);
         leaves.device.clock.now = stays.device.clock.now;
     }
 
@@ -83,13 +87,31 @@ TEST(ReconnectFeatureTest, BothMayLeave)
         match.leaves.app.lifeCycle.PauseAction();
         match.BeAway(8);
         match.stays.app.lifeCycle.PauseAction();
-        match.Play({}, [] { return false; }, 20);
+        match.Play(
+            {}, [] { return false; }, 20);
         match.stays.app.lifeCycle.ResumeAction();
         match.BeAway(8);
         match.leaves.app.lifeCycle.ResumeAction();
         ASSERT_TRUE(match.End());
         match.ExpectAgreement();
     }
+}
+
+TEST(ReconnectFeatureTest, WhoReturnsToADesertedMatchWinsIt)
+{
+    Interrupted match(4, true);
+    ASSERT_TRUE(match.Begin(10));
+    match.leaves.app.lifeCycle.PauseAction();
+    match.BeAway(50);
+    match.stays.app.lifeCycle.PauseAction();
+    match.Play(
+        {}, [] { return false; }, 20); // the other's seat has run out
+    match.stays.app.lifeCycle.ResumeAction();
+    match.BeAway(5);
+    EXPECT_EQ(match.stays.app.navigator.Current(), screens::GameBoard);
+    EXPECT_FALSE(match.stays.app.game.Has<Winner>());
+    match.BeAway(60);
+    EXPECT_TRUE(match.stays.app.game.Has<Winner>());
 }
 
 TEST(ReconnectFeatureTest, WhoStaysAwayHasLost)
@@ -135,6 +157,41 @@ TEST(ReconnectFeatureTest, WhatHappenedMeanwhileCounts)
         EXPECT_EQ(isRewarded, wasWon);
         EXPECT_FALSE(match.leaves.device.preferences.Get("CurrentRoom"));
     }
+}
+
+TEST(ReconnectFeatureTest, AShotThatFallsDuringTheReturnIsNotLost)
+{
+    for (const float leavesAfter : {0, 10})
+        for (const bool isTurnAwaited : {false, true})
+            for (int frames = 0; frames < 12; ++frames) {
+                SCOPED_TRACE(fmt::format("{} s, {} frames, {}", leavesAfter, frames, isTurnAwaited));
+                Interrupted match(3, false);
+                match.owner.pace = match.guest.pace = leavesAfter > 0 ? 0.5f : 1000;
+                ASSERT_TRUE(match.Begin(leavesAfter));
+                Context &here = match.leaves.app.game, &there = match.stays.app.game;
+                match.owner.pace = match.guest.pace = 1000;
+                match.leaves.app.lifeCycle.PauseAction();
+                match.BeAway(1);
+                match.leaves.app.lifeCycle.ResumeAction();
+                const auto passFrames = [&](int count) { match.Both([&] { return count-- == 0; }, 10); };
+                passFrames(frames);
+                if (isTurnAwaited && here.Has<ReconnectRequirements>()) {
+                    here.Holder<ReconnectRequirements>().Edit<ReconnectRequirements>().value.push_back("13");
+                    passFrames(3); // the boards stand again
+                }
+
+                int tile = 0;
+                while (GetTile<OtherPlayerTile>(there, tile).Has<Destroyed>())
+                    ++tile;
+                const int sender = there.Holder<SelfPlayer>().Get<PlayerID>().value;
+                there.Create().Add<FiredTiles>(
+                    FiredTilesData{.receiverId = OpponentOf(sender), .senderId = sender, .tilesId = {tile}});
+                passFrames(20);
+                there.Create().Set<ChangeTurn>();
+                passFrames(20);
+                EXPECT_FALSE(IsRestoring(here));
+                EXPECT_TRUE(GetTile<SelfPlayerTile>(here, tile).Has<Destroyed>());
+            }
 }
 
 /// The weapons' own turns left until they are loaded.
@@ -189,7 +246,10 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
         restarted.device.preferences = match.leaves.device.preferences;
         match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
 
-        const auto play = [&](float seconds) { match.Play({&match.stays, &restarted}, [] { return false; }, seconds); };
+        const auto play = [&](float seconds) {
+            match.Play(
+                {&match.stays, &restarted}, [] { return false; }, seconds);
+        };
         play(1);
         EXPECT_FALSE(restarted.app.game.Has<ShowReconnectPopUp>());
         restarted.app.navigator.Send("Loading", "Finished");
@@ -211,7 +271,8 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
     Captain captain(port.rooms);
     Context& game = captain.app.game;
     captain.Search();
-    ASSERT_TRUE(port.Play({&captain}, [&] { return game.Has<Turn>(); }, 20));
+    ASSERT_TRUE(port.Play(
+        {&captain}, [&] { return game.Has<Turn>(); }, 20));
     const auto opponent = [&] {
         const Entity profile = game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
         return profile.Get<PlayerPropertySpot>().value.username;
@@ -220,7 +281,8 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
     const ShipData fleet = game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value;
     captain.app.lifeCycle.PauseAction();
     captain.app.lifeCycle.ResumeAction();
-    ASSERT_TRUE(port.Play({&captain}, [&] { return !game.With<ReconnectSucceeded>().empty(); }, 5));
+    ASSERT_TRUE(port.Play(
+        {&captain}, [&] { return !game.With<ReconnectSucceeded>().empty(); }, 5));
     EXPECT_EQ(opponent(), name);
     EXPECT_EQ(game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value, fleet);
     EXPECT_TRUE(game.Has<Turn>());
