@@ -55,6 +55,10 @@
         <source>PLAY</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Your saved game could not be read, so you start anew. The old one is kept.</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MatchBoard</name>

@@ -55,6 +55,10 @@
         <source>PLAY</source>
         <translation>بازی</translation>
     </message>
+    <message>
+        <source>Your saved game could not be read, so you start anew. The old one is kept.</source>
+        <translation>بازی ذخیره‌شده خوانده نشد و از نو شروع می‌کنید. نسخه‌ی قبلی نگه داشته شده است.</translation>
+    </message>
 </context>
 <context>
     <name>MatchBoard</name>

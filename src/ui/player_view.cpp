@@ -32,6 +32,8 @@ QString PlayerView::Name() const
 
 int PlayerView::Matches() const { return Count<PlayerPlayedMatchCounter>(app); }
 int PlayerView::Wins() const { return Count<PlayerWinCounter>(app); }
+bool PlayerView::StartsAnew() const { return !app.save.DamagedFile().empty(); }
+
 int PlayerView::ShortestName() const { return minimumUsernameLength; }
 int PlayerView::LongestName() const { return maximumUsernameLength; }
 bool PlayerView::rename(const QString& name) { return SetPlayerUsername(app, name.toStdString()); }

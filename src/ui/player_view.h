@@ -17,6 +17,7 @@ class PlayerView : public QObject {
     Q_PROPERTY(QString name READ Name NOTIFY changed)
     Q_PROPERTY(int matches READ Matches NOTIFY changed)
     Q_PROPERTY(int wins READ Wins NOTIFY changed)
+    Q_PROPERTY(bool startsAnew READ StartsAnew CONSTANT) ///< because the saved game could not be read
     Q_PROPERTY(int shortestName READ ShortestName CONSTANT)
     Q_PROPERTY(int longestName READ LongestName CONSTANT)
 
@@ -26,6 +27,7 @@ public:
     QString Name() const;
     int Matches() const;
     int Wins() const;
+    bool StartsAnew() const;
     int ShortestName() const;
     int LongestName() const;
 

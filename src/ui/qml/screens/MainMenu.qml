@@ -74,6 +74,16 @@ Screen {
         glow: .6
         onClicked: screen.screens.play()
     }
+    Label {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 1750
+        width: 900
+        visible: screen.player.startsAnew
+        text: qsTr("Your saved game could not be read, so you start anew. The old one is kept.")
+        font.pixelSize: Theme.smallSize
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+    }
 
     Settings { id: settingsSheet; settings: screen.settings }
     NameDialog { id: nameDialog; player: screen.player }
