@@ -30,12 +30,7 @@ QString ScreensView::Island() const
 
 void ScreensView::play() { InputService(app).CheckSelectedIsland(); }
 
-void ScreensView::playAgain()
-{
-    InputService input(app);
-    input.PlayAgainSelected();
-    input.CheckSelectedIsland();
-}
+void ScreensView::playAgain() { InputService(app).PlayAgainSelected(); }
 
 void ScreensView::goToMenu()
 {
