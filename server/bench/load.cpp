@@ -76,11 +76,12 @@ private:
     void Shoot(bool isMeasured)
     {
         tiles.push_back(age % 64);
-        const std::string shot = nlohmann::json{{"ReceiverId", 3 - seat},
-                                                {"SenderId", seat},
-                                                {"TilesId", {tiles.back()}},
-                                                {"At", isMeasured ? Now() : 0}}
-                                     .dump();
+        const std::string shot = nlohmann::json{
+            {"ReceiverId", 3 - seat},
+            {"SenderId", seat},
+            {"TilesId", {tiles.back()}},
+            {"At",
+             isMeasured ? Now() : 0}}.dump();
         Write({{"7", shot}, {seat == 1 ? "9" : "8", nlohmann::json(tiles).dump()}});
         if (seat == 1)
             Write({{"13", ToJson(OnlineTurnData{{seat, 3}, Now()})}});

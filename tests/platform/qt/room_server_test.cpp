@@ -1,9 +1,13 @@
 #include "room_server.h"
 
+#include "app/navigator.h"
 #include "board/input.h"
+#include "online/commands.h"
 #include "online/components.h"
 #include "online/network/messages.h"
 #include "online/network/remote_link.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "platform/qt/hostile_network.h"
 #include "platform/qt/qt_web_socket.h"
 #include "platform/qt/room_server.h"
@@ -12,17 +16,18 @@
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
-#include <QFile>
-#include <QSslKey>
+#include <QSslConfiguration>
 #include <QTcpSocket>
 #include <QWebSocket>
 #include <fmt/format.h>
+
+using namespace std::chrono_literals;
 
 namespace {
 
 /// A server with real sockets. Its time, and that of all who come, passes frame by frame, as fast as the machine can.
 struct Harbour {
-    Harbour() { server.Listen(QHostAddress::LocalHost, 0); }
+    Harbour() { server.Listen("127.0.0.1", 0); }
 
     void Frame()
     {
@@ -31,6 +36,7 @@ struct Harbour {
             server.Update();
             nextUpdate = now + 1;
         }
+        server.Serve(0ms);
         QCoreApplication::processEvents();
     }
 
@@ -103,7 +109,7 @@ private:
         if (state.screen == screens::BoardSetUp)
             input.StartButton();
         else if (state.screen == screens::MainMenu && game.Has<ShowReconnectPopUp>())
-            input.StartReconnect();
+            ReturnToMatch(captain.app);
         else if (state.screen == screens::MainMenu && !game.Has<StartReconnect>())
             hasLeft = true;
     }
@@ -161,9 +167,8 @@ struct Strike {
 };
 
 constexpr Strike strikes[] = {
-    {"a cut", true, false, 0, 0},           {"a slow network", false, false, 1.5, 20},
-    {"a short stall", false, true, 0, 4},   {"a tunnel", true, true, 0, 8},
-    {"a long silence", false, true, 0, 15}, {"a long absence", true, true, 0, 100},
+    {"a cut", true, false, 0, 0},   {"a slow network", false, false, 1.5, 20}, {"a short stall", false, true, 0, 4},
+    {"a tunnel", true, true, 0, 8}, {"a long silence", false, true, 0, 15},    {"a long absence", true, true, 0, 100},
 };
 
 /// Strikes one of two networks or both, at any phase of a match, and then again.
@@ -318,16 +323,9 @@ TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
 {
     const QString file = KORVANE_TESTS "/platform/qt/localhost.pem"; // made for this test, and good for nothing else
     const QList<QSslCertificate> certificate = QSslCertificate::fromPath(file);
-    QFile key(file);
-    ASSERT_TRUE(key.open(QFile::ReadOnly));
-    QSslConfiguration own = QSslConfiguration::defaultConfiguration();
-    own.setLocalCertificateChain(certificate);
-    own.setPrivateKey(QSslKey(&key, QSsl::Ec));
-    own.setPeerVerifyMode(QSslSocket::VerifyNone);
-
     double now = 0;
-    RoomServer server([&now] { return now; }, own);
-    ASSERT_TRUE(server.Listen(QHostAddress::LocalHost, 0));
+    RoomServer server([&now] { return now; }, Certificate{file.toStdString(), file.toStdString()});
+    ASSERT_TRUE(server.Listen("127.0.0.1", 0));
     const QSslConfiguration strangers = QSslConfiguration::defaultConfiguration();
     for (const bool isKnown : {false, true}) {
         SCOPED_TRACE(isKnown);
@@ -339,8 +337,10 @@ TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
         socket.Open("wss://localhost:" + std::to_string(server.Port()));
         using enum WebSocket::State;
         const auto isUnderWay = [&socket] { return socket.Now() == Resolving || socket.Now() == Connecting; };
-        for (QDeadlineTimer limit(5000); isUnderWay() && !limit.hasExpired();)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 100);
+        for (QDeadlineTimer limit(5000); isUnderWay() && !limit.hasExpired();) {
+            server.Serve(10ms);
+            QCoreApplication::processEvents();
+        }
         EXPECT_EQ(socket.Now(), isKnown ? Open : Refused);
     }
     QSslConfiguration::setDefaultConfiguration(strangers);
@@ -349,9 +349,12 @@ TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
 TEST(RoomServerTest, OnlyThisMachineIsTalkedToInTheOpen)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"localhost", "ws://localhost:8310"},       {"127.0.0.1:9000", "ws://127.0.0.1:9000"},
-        {"[::1]", "ws://[::1]:8310"},               {"rooms.example.org", "wss://rooms.example.org:8310"},
-        {"192.168.1.7:443", "wss://192.168.1.7:443"}, {"localhost.example.org", "wss://localhost.example.org:8310"},
+        {"localhost", "ws://localhost:8310"},
+        {"127.0.0.1:9000", "ws://127.0.0.1:9000"},
+        {"[::1]", "ws://[::1]:8310"},
+        {"rooms.example.org", "wss://rooms.example.org:8310"},
+        {"192.168.1.7:443", "wss://192.168.1.7:443"},
+        {"localhost.example.org", "wss://localhost.example.org:8310"},
     };
     for (const auto& [server, url] : cases)
         EXPECT_EQ(RoomServerUrl(server), url);
