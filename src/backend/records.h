@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
 #include <vector>
@@ -99,16 +100,29 @@ namespace data {
 struct NakamaUser {
     std::string id;
     std::string username;
+    std::string displayName;
     std::string avatarUrl; ///< the player's profile, as JSON
     bool online = false;
+};
+
+/// A player in a group.
+struct GroupMember {
+    NakamaUser user;
+    int state = 0; ///< a `RolesEnum`
+};
+
+/// A player's group.
+struct Membership {
+    NakamaGroup group;
+    int state = 0; ///< a `RolesEnum`
 };
 
 /// A place on a leaderboard. Two are the same only when they are the same object.
 struct LeaderboardRecord {
     std::string ownerId;
     std::string username;
-    std::string score; ///< a whole number
-    std::string rank;  ///< a whole number, from 1
+    std::int64_t score = 0;
+    std::int64_t rank = 0; ///< from 1
     std::string expiryTime;
 };
 

@@ -54,3 +54,23 @@ void ManualNetwork::Reply(const std::string& error)
     questions.erase(questions.begin());
     answer(error); // may ask the next question
 }
+
+void ManualHttp::Reply(int status, const std::string& text)
+{
+    const Done done = std::move(questions.at(0).done);
+    questions.erase(questions.begin());
+    done({status, text}); // may ask the next question
+}
+
+void ManualSocket::Open(const std::string& url, const std::string& authorization)
+{
+    this->url = url;
+    this->authorization = authorization;
+    state = State::Connecting;
+}
+
+void ManualSocket::Send(std::string_view text)
+{
+    if (state == State::Open)
+        sent.emplace_back(text);
+}

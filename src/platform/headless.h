@@ -2,10 +2,12 @@
 
 #include "platform/clock.h"
 #include "platform/haptics.h"
+#include "platform/http.h"
 #include "platform/network.h"
 #include "platform/preferences.h"
 #include "platform/sound.h"
 #include "platform/texts.h"
+#include "platform/web_socket.h"
 
 #include <map>
 #include <set>
@@ -74,4 +76,32 @@ struct ManualNetwork final : Network {
 
     bool reachable = true;
     std::vector<Question> questions;
+};
+
+/// Keeps each request until the test answers it.
+struct ManualHttp final : Http {
+    struct Question {
+        Request request;
+        Done done;
+    };
+
+    void Send(const Request& request, Done done) override { questions.push_back({request, std::move(done)}); }
+    void Deliver() override {}
+    /// Answers the oldest request.
+    void Reply(int status, const std::string& text = "");
+
+    std::vector<Question> questions;
+};
+
+/// The test is its other end.
+struct ManualSocket final : WebSocket {
+    void Open(const std::string& url, const std::string& authorization) override;
+    void Send(std::string_view text) override;
+    void Close() override { state = State::Lost; }
+    std::vector<std::string> Receive() override { return std::exchange(arrived, {}); }
+    State Now() const override { return state; }
+
+    std::string url, authorization;
+    State state = State::Lost;
+    std::vector<std::string> sent, arrived;
 };

@@ -11,8 +11,8 @@ public:
 
     virtual ~WebSocket() = default;
 
-    /// Begins anew, from `Resolving` on.
-    virtual void Open(const std::string& url) = 0;
+    /// Begins anew, from `Resolving` on. A server may want to see an `Authorization` header.
+    virtual void Open(const std::string& url, const std::string& authorization = "") = 0;
     /// Dropped unless it is open.
     virtual void Send(std::string_view text) = 0;
     /// What was sent still goes out.

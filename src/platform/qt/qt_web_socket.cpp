@@ -14,7 +14,7 @@ constexpr auto timeForLastWords = 5s;
 
 } // namespace
 
-void QtWebSocket::Open(const std::string& url)
+void QtWebSocket::Open(const std::string& url, const std::string& authorization)
 {
     Close();
     arrived.clear();
@@ -24,13 +24,20 @@ void QtWebSocket::Open(const std::string& url)
     QObject::connect(socket, &QWebSocket::connected, socket, [this] { state = State::Open; });
     QObject::connect(socket, &QWebSocket::disconnected, socket,
                      [this] { state = state == State::Open ? State::Lost : State::Refused; });
+    QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), socket, [this] {
+        if (state == State::Connecting) // a server that answers with an HTTP error is never "disconnected"
+            state = State::Refused;
+    });
     QObject::connect(socket, &QWebSocket::textMessageReceived, socket,
                      [this](const QString& text) { arrived.push_back(text.toStdString()); });
 
     const QUrl target(QString::fromStdString(url));
-    const auto connectTo = [this, target] {
+    QNetworkRequest request(target);
+    if (!authorization.empty())
+        request.setRawHeader("Authorization", QByteArray::fromStdString(authorization));
+    const auto connectTo = [this, request] {
         state = State::Connecting;
-        socket->open(target);
+        socket->open(request);
     };
     if (!QHostAddress(target.host()).isNull())
         return connectTo();

@@ -9,7 +9,7 @@ class QWebSocket;
 /// Texts longer than a megabyte end the connection.
 class QtWebSocket final : public WebSocket {
 public:
-    void Open(const std::string& url) override;
+    void Open(const std::string& url, const std::string& authorization = "") override;
     void Send(std::string_view text) override;
     void Close() override;
 

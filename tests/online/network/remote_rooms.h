@@ -20,7 +20,7 @@ struct TestServer {
 struct TestSocket final : WebSocket {
     explicit TestSocket(TestServer& server) : server(server) {}
 
-    void Open(const std::string&) override
+    void Open(const std::string&, const std::string&) override
     {
         arrived.clear();
         state = reach;
