@@ -1,5 +1,8 @@
+#include "all_feature.h"
 #include "app/app.h"
-#include "app/game_controller.h"
+#include "app/life_cycle_service.h"
+#include "game_controller.h"
+#include "online/photon_configs.h"
 #include "online/realtime/rooms.h"
 #include "online/room_rights.h"
 #include "platform/qt/less_motion.h"
@@ -32,10 +35,10 @@ int main(int argc, char** argv)
     QtDevice device(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
     const QString server = ChosenRoomServer();
     realtime::Rooms ownRooms(SteadySeconds, MayWriteRoomProperty);
-    App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()));
+    App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()), Random());
     if (!server.isEmpty())
         app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
-    GameController game(app);
+    GameController game(app, AllFeature(app));
     game.Frame(0); // settings and the player's name are there when the window appears
 
     GameWindow window(engine, app);

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "all_feature.h"
 #include "app/app.h"
-#include "app/game_controller.h"
+#include "game_controller.h"
 #include "online/realtime/rooms.h"
+#include "platform/device.h"
 #include "platform/headless.h"
+#include "platform/random.h"
 
 #include <cmath>
 
@@ -51,5 +54,5 @@ struct HeadlessGame {
 
     HeadlessDevice device;
     App app;
-    GameController controller{app};
+    GameController controller{app, AllFeature(app)};
 };

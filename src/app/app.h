@@ -1,19 +1,34 @@
 #pragma once
 
-#include "app/life_cycle_service.h"
-#include "app/navigator.h"
 #include "ecs/context.h"
-#include "economy/save_store.h"
-#include "online/photon_callbacks_service.h"
-#include "online/photon_configs.h"
-#include "platform/device.h"
-#include "platform/random.h"
-#include "weapons/weapon_service.h"
+
+class Clock;
+class Haptics;
+class LifeCycleService;
+class Navigator;
+class Network;
+class PhotonCallbacksService;
+class Preferences;
+class Random;
+class SaveStore;
+class Sound;
+class Texts;
+class WeaponService;
+namespace realtime {
+class Client;
+class Link;
+} // namespace realtime
+struct Device;
+struct PhotonConfigs;
 
 /// One game: its state and all that its systems use. Several can live in one process, and play each other.
+/// Whoever uses a service includes its header.
 class App {
+    struct Services;
+
 public:
-    App(const Device& device, std::unique_ptr<realtime::Link> rooms, Random random = Random());
+    App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random);
+    ~App();
 
     Context core{"Core"};
     Context foundation{"Foundation"};
@@ -21,6 +36,11 @@ public:
     Context input{"Input"};
     Context ui{"Ui"};
 
+private:
+    std::unique_ptr<Services> services; ///< all that the game owns besides its state
+
+public:
+    // What the device gives.
     Preferences& preferences;
     Clock& clock;
     Sound& sound;
@@ -28,13 +48,13 @@ public:
     Texts& texts;
     Network& network;
 
-    SaveStore save;
-    WeaponService weapons;
-    PhotonConfigs photonConfigs;
-    realtime::Client realtime;
-    PhotonCallbacksService photonCallbacks{realtime, game};
-    Random random;
-    Navigator navigator;
-    LifeCycleService lifeCycle; ///< pauses of the application
-    float frameTime = 0; ///< seconds that passed before this frame
+    SaveStore& save;
+    WeaponService& weapons;
+    PhotonConfigs& photonConfigs;
+    realtime::Client& realtime;
+    PhotonCallbacksService& photonCallbacks;
+    Random& random;
+    Navigator& navigator;
+    LifeCycleService& lifeCycle; ///< pauses of the application
+    float frameTime = 0;         ///< seconds that passed before this frame
 };

@@ -22,8 +22,8 @@ constexpr ScreenName Victory{"GamePlay", "Victory"};
 constexpr ScreenName Defeat{"GamePlay", "Defeat"};
 } // namespace screens
 
-/// Which screen is shown. The game sends signals; each acts only on the screens it belongs to, because many arrive late,
-/// twice, or after the player has gone elsewhere.
+/// Which screen is shown. The game sends signals; each acts only on the screens it belongs to, because many arrive
+/// late, twice, or after the player has gone elsewhere.
 class Navigator {
 public:
     /// `shown` hears of every screen that appears, and which one it replaced.

@@ -4,6 +4,7 @@
 #include "board/set_up_ship.h"
 #include "board/ship_features.h"
 #include "ecs/feature.h"
+#include "platform/random.h"
 
 namespace {
 

@@ -116,7 +116,8 @@ void Read(const Json& json, TurnData& turn)
 {
     turn.playerId = PlayerId(json, "PlayerId");
     turn.remainingActions = json.at("RemainingActions");
-    Require(turn.remainingActions >= 1 && turn.remainingActions <= GameConfig::TurnActionsCount, "no such number of actions");
+    Require(turn.remainingActions >= 1 && turn.remainingActions <= GameConfig::TurnActionsCount,
+            "no such number of actions");
 }
 
 void Read(const Json& json, OnlineTurnData& turn)

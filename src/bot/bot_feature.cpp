@@ -6,11 +6,14 @@
 #include "bot/evaluation.h"
 #include "bot/features.h"
 #include "bot/rules.h"
+#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
+#include "online/realtime/client.h"
+#include "platform/random.h"
 #include "weapons/sides.h"
 
 #include <algorithm>

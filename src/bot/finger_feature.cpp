@@ -8,6 +8,7 @@
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "match/timers.h"
+#include "platform/random.h"
 #include "weapons/components.h"
 
 #include <cstdlib>

@@ -12,9 +12,14 @@ std::vector<const ComponentType*>& ComponentTypes()
     return types;
 }
 
-ComponentType::ComponentType(
-    std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy, MakeIndex makeIndex)
-    : name(name), size(size), end(end), move(move), destroy(destroy), makeIndex(makeIndex),
+ComponentType::ComponentType(std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy,
+                             MakeIndex makeIndex)
+    : name(name),
+      size(size),
+      end(end),
+      move(move),
+      destroy(destroy),
+      makeIndex(makeIndex),
       id(static_cast<ComponentId>(ComponentTypes().size()))
 {
     if (id == MaxComponents) {

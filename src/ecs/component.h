@@ -25,7 +25,8 @@ public:
     using Destroy = void (*)(void* value);
     using MakeIndex = std::unique_ptr<Index> (*)();
 
-    ComponentType(std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy, MakeIndex makeIndex);
+    ComponentType(std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy,
+                  MakeIndex makeIndex);
 
     std::string_view name;
     std::size_t size; ///< 0 for a flag
@@ -66,18 +67,21 @@ template <class T>
 ComponentType Describe()
 {
     static_assert(alignof(T) <= alignof(std::max_align_t));
-    constexpr EndOfFrame end = std::derived_from<T, Message>     ? EndOfFrame::DestroyEntity
-                               : std::derived_from<T, Momentary> ? EndOfFrame::RemoveComponent
-                                                                 : EndOfFrame::Keep;
+    constexpr EndOfFrame end = std::derived_from<T, Message> ? EndOfFrame::DestroyEntity
+        : std::derived_from<T, Momentary>                    ? EndOfFrame::RemoveComponent
+                                                             : EndOfFrame::Keep;
     ComponentType::MakeIndex makeIndex = nullptr;
     if constexpr (Indexed<T>)
         makeIndex = [] { return MakeIndexOf<T>(); };
     if constexpr (Flag<T>)
         return {NameOf<T>(), 0, end, nullptr, nullptr, nullptr};
     else
-        return {NameOf<T>(), sizeof(T), end,
-            [](void* to, void* from) { new (to) T(std::move(*static_cast<T*>(from))); },
-            [](void* value) { static_cast<T*>(value)->~T(); }, makeIndex};
+        return {NameOf<T>(),
+                sizeof(T),
+                end,
+                [](void* to, void* from) { new (to) T(std::move(*static_cast<T*>(from))); },
+                [](void* value) { static_cast<T*>(value)->~T(); },
+                makeIndex};
 }
 
 /// A component from the values of its fields; its end-of-frame mark takes no value.

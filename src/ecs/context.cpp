@@ -15,7 +15,7 @@ struct Context::Group {
     {
         const auto holds = [&](ComponentId id) { return held[id]; };
         return std::ranges::all_of(matcher.all, holds) && std::ranges::none_of(matcher.none, holds) &&
-               (matcher.any.empty() || std::ranges::any_of(matcher.any, holds));
+            (matcher.any.empty() || std::ranges::any_of(matcher.any, holds));
     }
 
     void Update(const Entity& entity, bool matches)
@@ -49,7 +49,9 @@ struct Context::Watch {
     };
 
     Watch(Context& context, const ComponentType& type)
-        : type(type), added({context, Trigger::On::Added, {type.id}}), removed({context, Trigger::On::Removed, {type.id}})
+        : type(type),
+          added({context, Trigger::On::Added, {type.id}}),
+          removed({context, Trigger::On::Removed, {type.id}})
     {
     }
 
@@ -137,7 +139,8 @@ Entities Context::Matching(const Matcher& matcher)
         for (const ComponentId id : *ids)
             PoolOf(id).groups.push_back(&group);
 
-    // A group that is asked for late stands as if it had always been there: in the order in which entities began to match.
+    // A group that is asked for late stands as if it had always been there: in the order in which entities began to
+    // match.
     std::vector<std::pair<std::uint32_t, Entity>> joined;
     for (std::uint32_t index = 0; index < records.size(); ++index) {
         const Record& record = records[index];
@@ -180,26 +183,9 @@ Entity Context::NeededHolder(const ComponentType& type) const
 
 Entity Context::CreateSingle(const ComponentType& type)
 {
-    if (SingleHolder(type)) {
-        std::string accessor(type.name);
-        accessor[0] = static_cast<char>(std::tolower(accessor[0]));
-        throw EntityError(fmt::format("Could not set {0}!\n{1} already has an entity with {0}Component!\n"
-                                      "You should check if the context already has a {2}Entity before setting it or use "
-                                      "context.Replace{0}().",
-            type.name, name, accessor));
-    }
+    if (SingleHolder(type))
+        throw EntityError(fmt::format("{} has an entity with {} already; Replace changes it", name, type.name));
     return Create();
-}
-
-void Context::SetFlag(const ComponentType& type, bool held)
-{
-    const Entity holder = SingleHolder(type);
-    if (held == static_cast<bool>(holder))
-        return;
-    if (held)
-        Put(Create(), type, nullptr, false);
-    else
-        Destroy(holder);
 }
 
 bool Context::Lives(const EntityKey& entity) const
@@ -325,12 +311,13 @@ void Context::Regroup(const Entity& entity, const Pool& pool)
         group->Update(entity, group->Matches(records[entity.index].held));
 }
 
-Subscription Context::Listen(
-    const ComponentType& type, bool removals, Entity only, std::function<void(Entity, const void*)> call)
+Subscription Context::Listen(const ComponentType& type, bool removals, Entity only,
+                             std::function<void(Entity, const void*)> call)
 {
     std::string key(type.name);
-    std::ranges::transform(key, key.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
-    std::unique_ptr<Watch>& watch = watches[key];
+    std::ranges::transform(key, key.begin(),
+                           [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    std::unique_ptr<Watch>& watch = watches[{std::move(key), type.id}];
     if (!watch)
         watch = std::make_unique<Watch>(*this, type);
 

@@ -4,8 +4,8 @@
 #include "ecs/subscription.h"
 #include "ecs/trigger.h"
 
-#include <functional>
 #include <cstddef>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -14,11 +14,13 @@
 
 /// In a query: the entity holds none of these.
 template <class... T>
-struct Without {};
+struct Without {
+};
 
 /// In a query: the entity holds at least one of these.
 template <class... T>
-struct AnyOf {};
+struct AnyOf {
+};
 
 /// A query, registered once for each combination that the program asks for.
 struct Matcher {
@@ -78,23 +80,17 @@ public:
         return NeededHolder(componentType<T>).template Get<T>();
     }
 
-    /// Makes an entity with the flag, unless there is one; to false, DESTROYS the holder with all that is on it.
+    /// Makes an entity with the flag, unless there is one.
     template <Flag T>
-    void Set(bool held = true)
+    void Set()
     {
-        SetFlag(componentType<T>, held);
-    }
-
-    template <Flag T>
-    void Clear()
-    {
-        SetFlag(componentType<T>, false);
+        if (!Has<T>())
+            Create().template Set<T>();
     }
 
     /// Makes an entity with the component; fails when there is one.
     template <class T, class... Values>
-        requires(!Flag<T>)
-    Entity Set(Values&&... values)
+    requires(!Flag<T>) Entity Set(Values&&... values)
     {
         const Entity holder = CreateSingle(componentType<T>);
         holder.template Add<T>(std::forward<Values>(values)...);
@@ -109,11 +105,12 @@ public:
         (holder ? holder : Create()).template Replace<T>(std::forward<Values>(values)...);
     }
 
-    /// DESTROYS the holder with all that is on it. To take the component off, go through the entity.
+    /// With all that is on it, if there is one. To take only the component off, go through the entity.
     template <class T>
-    void Remove()
+    void DestroyHolder()
     {
-        NeededHolder(componentType<T>).Destroy();
+        if (const Entity holder = SingleHolder(componentType<T>))
+            holder.Destroy();
     }
 
     // What systems wake on. Several components: an entity comes to hold them all, or loses one of them.
@@ -152,7 +149,7 @@ public:
 
     /// `only`: an entity whose changes alone are told, or none.
     Subscription Listen(const ComponentType& type, bool removals, Entity only,
-        std::function<void(Entity, const void*)> listener);
+                        std::function<void(Entity, const void*)> listener);
 
     /// Tells the listeners of all that changed since the last time, by component in alphabetical order.
     void Tell();
@@ -182,7 +179,6 @@ private:
     Entity SingleHolder(const ComponentType& type) const;
     Entity NeededHolder(const ComponentType& type) const;
     Entity CreateSingle(const ComponentType& type);
-    void SetFlag(const ComponentType& type, bool held);
 
     bool Lives(const EntityKey& entity) const;
     bool Holds(const EntityKey& entity, ComponentId id) const;
@@ -198,13 +194,14 @@ private:
 
     std::string name;
     std::vector<Record> records;
-    std::vector<std::uint32_t> vacant;                     ///< records to use again
-    std::vector<std::unique_ptr<Pool>> pools;              ///< by component number
-    std::vector<std::unique_ptr<Group>> groups;            ///< by matcher number
+    std::vector<std::uint32_t> vacant;          ///< records to use again
+    std::vector<std::unique_ptr<Pool>> pools;   ///< by component number
+    std::vector<std::unique_ptr<Group>> groups; ///< by matcher number
     std::vector<Collector*> collectors;
-    std::map<std::string, std::unique_ptr<Watch>> watches; ///< by the component's name in lower case
-    std::vector<Pool*> passing;                            ///< pools in which something ends with the frame
-    std::vector<Entity> abandoned;                         ///< destroyed ones that had listeners of their own
+    /// By the component's name in lower case, and its number, since two namespaces may have one name.
+    std::map<std::pair<std::string, ComponentId>, std::unique_ptr<Watch>> watches;
+    std::vector<Pool*> passing;    ///< pools in which something ends with the frame
+    std::vector<Entity> abandoned; ///< destroyed ones that had listeners of their own
     std::size_t alive = 0;
     std::uint32_t additions = 0; ///< numbers each addition, to tell which came first
 };

@@ -38,3 +38,7 @@ void EntityList::Clear()
     else if (list)
         list->clear();
 }
+
+std::size_t EntityList::Size() const { return list ? list->size() : 0; }
+
+const Entity& EntityList::Front() const { return list->front(); }

@@ -52,8 +52,8 @@ public:
     void Append(const Entity& entity);
     void Erase(const Entity& entity);
     void Clear();
-    std::size_t Size() const { return Snapshot().size(); }
-    const Entity& Front() const { return Snapshot().front(); }
+    std::size_t Size() const;
+    const Entity& Front() const;
     Entities Snapshot() const { return Entities(list); }
 
 private:

@@ -36,7 +36,8 @@ public:
     template <System* system, std::same_as<Trigger>... Triggers>
     Feature&& On(Triggers... triggers) &&
     {
-        systems.push_back({system, detail::NameOfValue<system>(), std::make_unique<Collector>(std::vector<Trigger>{triggers...})});
+        systems.push_back(
+            {system, detail::NameOfValue<system>(), std::make_unique<Collector>(std::vector<Trigger>{triggers...})});
         return std::move(*this);
     }
 

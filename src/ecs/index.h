@@ -17,9 +17,15 @@ public:
 };
 
 template <class T>
-concept FoundAsOne = requires { T::findOneBy; };
+concept FoundAsOne = requires
+{
+    T::findOneBy;
+};
 template <class T>
-concept FoundAsMany = requires { T::findAllBy; };
+concept FoundAsMany = requires
+{
+    T::findAllBy;
+};
 template <class T>
 concept Indexed = FoundAsOne<T> || FoundAsMany<T>;
 
@@ -66,7 +72,10 @@ public:
     }
 
 private:
-    static const KeyOf<T>& Key(const void* component) { return static_cast<const T*>(component)->*detail::KeyField<T>(); }
+    static const KeyOf<T>& Key(const void* component)
+    {
+        return static_cast<const T*>(component)->*detail::KeyField<T>();
+    }
 
     std::unordered_map<KeyOf<T>, EntityList> entities;
 };

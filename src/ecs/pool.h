@@ -24,10 +24,7 @@ struct Context::Pool {
     static constexpr std::uint32_t pageLength = 64;
 
     /// Where the value of an entity that holds one stands.
-    void* At(std::uint32_t entity) const
-    {
-        return pages[entity / pageLength].get() + entity % pageLength * type.size;
-    }
+    void* At(std::uint32_t entity) const { return pages[entity / pageLength].get() + entity % pageLength * type.size; }
 
     /// Where a new value goes.
     void* PlaceFor(std::uint32_t entity)

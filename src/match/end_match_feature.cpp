@@ -1,4 +1,5 @@
 #include "app/app.h"
+#include "app/navigator.h"
 #include "board/components.h"
 #include "match/components.h"
 #include "match/features.h"

@@ -10,11 +10,12 @@
 
 namespace {
 
-/// Whether the player has the turn, and actions left that are not spent on shots still on their way. After the last ship
-/// has sunk, the turn goes on until the room has the result.
+/// Whether the player has the turn, and actions left that are not spent on shots still on their way. After the last
+/// ship has sunk, the turn goes on until the room has the result.
 bool MayFire(const Context& game, Entity player)
 {
-    return player.Has<Turn>() && !game.Has<CandidateLoser>() && (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value > 0);
+    return player.Has<Turn>() && !game.Has<CandidateLoser>() &&
+        (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value > 0);
 }
 
 template <class InHand, class Shooter>

@@ -6,6 +6,8 @@
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 
 #include <algorithm>
 

@@ -1,5 +1,7 @@
 #include "app/app.h"
+#include "app/navigator.h"
 #include "board/components.h"
+#include "economy/save_store.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "match/systems.h"

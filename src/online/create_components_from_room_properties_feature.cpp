@@ -6,6 +6,7 @@
 #include "match/rules.h"
 #include "online/components.h"
 #include "online/features.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "online/systems.h"
 #include "weapons/sides.h"
@@ -164,20 +165,20 @@ Feature CreateComponentsFromRoomPropertiesFeature(App& app)
     return Feature(app)
         .EveryFrame<CreateComponentsFromRoomPropertiesSystem>()
         .On<CreatePlayer_MatchStart_System>(game.Added<MatchStarted>())
-        .On<Reconnect_CreatePlayer_CachedUserId_System>(
-            game.Added<CachedPlayerOneUserId>(), game.Added<CachedPlayerTwoUserId>())
-        .On<AddPlayerUserId_System>(
-            game.Added<Player>(), game.Added<CachedPlayerOneUserId>(), game.Added<CachedPlayerTwoUserId>())
-        .On<AddPlayerStreak_System>(
-            game.Added<Player>(), game.Added<CachedPlayerOneStreak>(), game.Added<CachedPlayerTwoStreak>())
-        .On<AddPlayerShips_System>(
-            game.Added<Player>(), game.Added<CachedPlayerOneShips>(), game.Added<CachedPlayerTwoShips>())
+        .On<Reconnect_CreatePlayer_CachedUserId_System>(game.Added<CachedPlayerOneUserId>(),
+                                                        game.Added<CachedPlayerTwoUserId>())
+        .On<AddPlayerUserId_System>(game.Added<Player>(), game.Added<CachedPlayerOneUserId>(),
+                                    game.Added<CachedPlayerTwoUserId>())
+        .On<AddPlayerStreak_System>(game.Added<Player>(), game.Added<CachedPlayerOneStreak>(),
+                                    game.Added<CachedPlayerTwoStreak>())
+        .On<AddPlayerShips_System>(game.Added<Player>(), game.Added<CachedPlayerOneShips>(),
+                                   game.Added<CachedPlayerTwoShips>())
         .Include(RestoreBoardsFeature(app))
         .On<AddFiredTiles_System>(game.Added<CachedFire>(), game.Added<BoardInitialized>())
         .On<AddWeaponsCoolDown_System>(game.Added<WeaponsInitialized>(), game.Added<CachedPlayerOneWeaponsCoolDown>(),
-            game.Added<CachedPlayerTwoWeaponsCoolDown>())
+                                       game.Added<CachedPlayerTwoWeaponsCoolDown>())
         .On<AddDisableWeapons_System>(game.Added<WeaponsInitialized>(), game.Added<CachedDisableWeapon>())
-        .On<AddTurn_CachedTurn_System>(
-            game.Added<Player>(), game.Added<CachedTurnOnline>(), game.Added<CachedTurnOffline>())
+        .On<AddTurn_CachedTurn_System>(game.Added<Player>(), game.Added<CachedTurnOnline>(),
+                                       game.Added<CachedTurnOffline>())
         .On<DecreaseRequirements_MatchFinish_System>(game.Added<MatchFinished>());
 }

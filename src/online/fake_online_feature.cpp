@@ -3,6 +3,7 @@
 #include "app/data_files.h"
 #include "collection/components.h"
 #include "economy/components.h"
+#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "match/rules.h"
@@ -11,8 +12,11 @@
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/player_profile.h"
+#include "online/realtime/client.h"
+#include "platform/random.h"
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
+#include "weapons/weapon_service.h"
 
 namespace {
 
@@ -53,7 +57,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
         return;
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
     const FakeOnlinePlayerData& opponent = ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
-        app.weapons.GetRequiredWeaponsAmount(), app.random);
+                                                              app.weapons.GetRequiredWeaponsAmount(), app.random);
     app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
     app.save.PerformSave(); // the match can be come back to from its first moment on
     ShowOpponent(app, opponent);

@@ -43,8 +43,8 @@ std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view text)
     return opponents;
 }
 
-const FakeOnlinePlayerData& ChooseFakeOpponent(
-    const std::vector<FakeOnlinePlayerData>& opponents, int islandId, int weaponCount, Random& random)
+const FakeOnlinePlayerData& ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
+                                               int weaponCount, Random& random)
 {
     if (opponents.empty())
         throw std::invalid_argument("There is no opponent's profile to choose from");
@@ -60,15 +60,11 @@ const FakeOnlinePlayerData& ChooseFakeOpponent(
 std::string ToJson(const FakeOnlinePlayerData& opponent)
 {
     return Json{
-        {"Username", opponent.username},
-        {"Island", opponent.island},
-        {"Level", opponent.level},
-        {"AvatarKey", opponent.avatarKey},
-        {"FrameKey", opponent.frameKey},
-        {"TitleKey", opponent.titleKey},
-        {"Weapons", opponent.weapons},
-        {"ShipSkins", opponent.shipSkins},
-    }.dump();
+        {"Username", opponent.username},   {"Island", opponent.island},       {"Level", opponent.level},
+        {"AvatarKey", opponent.avatarKey}, {"FrameKey", opponent.frameKey},   {"TitleKey", opponent.titleKey},
+        {"Weapons", opponent.weapons},     {"ShipSkins", opponent.shipSkins},
+    }
+        .dump();
 }
 
 std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)

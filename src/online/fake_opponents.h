@@ -14,8 +14,8 @@ std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json);
 
 /// By chance one of this island, counted from 0, who brings as many weapons as the player; when there is none, anyone.
 /// Fails for an empty list.
-const FakeOnlinePlayerData& ChooseFakeOpponent(
-    const std::vector<FakeOnlinePlayerData>& opponents, int islandId, int weaponCount, Random& random);
+const FakeOnlinePlayerData& ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
+                                               int weaponCount, Random& random);
 
 /// The one text in which an interrupted match remembers its opponent.
 std::string ToJson(const FakeOnlinePlayerData& opponent);

@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "app/navigator.h"
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "match/rules.h"
@@ -61,7 +62,7 @@ void ReturnToBoardSetUp_GameContextResetFinished_System(App& app, const Entities
 {
     if (!app.core.Has<PauseInMatchMaking>())
         return;
-    app.core.Clear<PauseInMatchMaking>();
+    app.core.DestroyHolder<PauseInMatchMaking>();
     ReturnToBoardSetUp(app);
     app.game.Create().Set<MatchWasNotFound>();
 }

@@ -104,8 +104,8 @@ void PhotonCallbacksService::RoomPropertiesChanged(const realtime::Properties& c
         game.Create().Add<RoomPropertiesThatChanged>(key, value);
 }
 
-void PhotonCallbacksService::PlayerPropertiesChanged(
-    const realtime::Player& player, const realtime::Properties& changed)
+void PhotonCallbacksService::PlayerPropertiesChanged(const realtime::Player& player,
+                                                     const realtime::Properties& changed)
 {
     for (const auto& [key, value] : changed)
         game.Create().Add<PlayerPropertiesThatChanged>(player, key, value);

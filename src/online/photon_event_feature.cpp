@@ -5,6 +5,8 @@
 #include "match/rules.h"
 #include "online/components.h"
 #include "online/features.h"
+#include "online/photon_callbacks_service.h"
+#include "online/realtime/client.h"
 #include "online/room_values.h"
 #include "weapons/components.h"
 #include "weapons/placement.h"
@@ -14,7 +16,8 @@ namespace {
 void SendSelectedTilesToPhotonSystem(App& app, const Entities&)
 {
     if (const Entity weapon = app.game.Holder<CurrentWeapon>())
-        app.realtime.SendEvent(PhotonEventCodes::Selected,
+        app.realtime.SendEvent(
+            PhotonEventCodes::Selected,
             ToJson(TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value)));
 }
 

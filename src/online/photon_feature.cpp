@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "app/navigator.h"
 #include "board/components.h"
 #include "board/game_config.h"
 #include "ecs/feature.h"
@@ -10,9 +11,12 @@
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "platform/guid.h"
 #include "platform/preferences.h"
+#include "platform/random.h"
 #include "player/player_prefs_keys.h"
 
 #include <algorithm>
@@ -99,7 +103,7 @@ void EndSearch(App& app, std::string_view why)
         StopTimer(app.game, timer);
     for (const Entity request : app.game.With<RequestConnectToPhoton>())
         request.Destroy();
-    app.core.Clear<ModeLogic>();
+    app.core.DestroyHolder<ModeLogic>();
     LeaveRooms(app, why);
     app.navigator.Send("Loading", "CancelMatchmaking");
 }
@@ -151,13 +155,14 @@ void CreateRoom_JoinRoomFailed_System(App& app, const Entities&)
 {
     if (IsRestoring(app.game))
         return;
-    app.realtime.CreateRoom(NewGuid(), {
-        .maxPlayers = GameConfig::PlayerCount,
-        .playerLifetime = app.photonConfigs.playerTTL,
-        .emptyRoomLifetime = app.photonConfigs.emptyRoomTTL,
-        .properties = GetHashtable(app.photonConfigs),
-        .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
-    });
+    app.realtime.CreateRoom(NewGuid(),
+                            {
+                                .maxPlayers = GameConfig::PlayerCount,
+                                .playerLifetime = app.photonConfigs.playerTTL,
+                                .emptyRoomLifetime = app.photonConfigs.emptyRoomTTL,
+                                .properties = GetHashtable(app.photonConfigs),
+                                .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
+                            });
 }
 
 /// A room that the player comes back to holds a match, whoever is there.
@@ -222,7 +227,7 @@ void TriggersFakeOnlineMechanism_Timer_System(App& app, const Entities& timers)
     if (!TakeTimer(app.game, timers, TimerKeys::FakeOnlineTimer))
         return;
     // The mode changes first: it tells the end of this connection from that of a cancelled search.
-    app.core.Clear<ModeLogic>();
+    app.core.DestroyHolder<ModeLogic>();
     GetModeLogicEntity(app).Set<FakeOnlineMatch>();
     LeaveRooms(app, "TriggersFakeOnlineMechanism");
 }
@@ -259,7 +264,7 @@ void RequestConnectToPhoton_ConnectAgain_System(App& app, const Entities& timers
 
 void CancelMatchMakingSystem(App& app, const Entities&)
 {
-    app.core.Clear<CancelMatchMaking>();
+    app.core.DestroyHolder<CancelMatchMaking>();
     if (app.game.Has<MatchFound>())
         return; // the opponent is there already
     app.core.Create().Add<CancelMatchMakingButton>(SwitchEnum::Off);

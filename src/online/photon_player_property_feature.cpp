@@ -4,8 +4,10 @@
 #include "online/components.h"
 #include "online/features.h"
 #include "online/player_profile.h"
+#include "online/realtime/client.h"
 #include "player/components.h"
 #include "progression/components.h"
+#include "weapons/weapon_service.h"
 
 namespace {
 
@@ -30,10 +32,10 @@ PlayerPropertySpots OwnProfile(App& app)
         .avatarKey = ChoiceOf<PlayerAvatar>(player),
         .frameKey = ChoiceOf<PlayerFrame>(player),
         .shipSkins = {{ShipSkin::Korvane, ChoiceOf<PlayerKorvaneSkinKey>(player, firstSkin)},
-            {ShipSkin::Submarine, ChoiceOf<PlayerSubmarineSkinKey>(player, firstSkin)},
-            {ShipSkin::Carrier, ChoiceOf<PlayerCarrierSkinKey>(player, firstSkin)},
-            {ShipSkin::Destroyer, ChoiceOf<PlayerDestroyerSkinKey>(player, firstSkin)},
-            {ShipSkin::Cruiser, ChoiceOf<PlayerCruiserSkinKey>(player, firstSkin)}},
+                      {ShipSkin::Submarine, ChoiceOf<PlayerSubmarineSkinKey>(player, firstSkin)},
+                      {ShipSkin::Carrier, ChoiceOf<PlayerCarrierSkinKey>(player, firstSkin)},
+                      {ShipSkin::Destroyer, ChoiceOf<PlayerDestroyerSkinKey>(player, firstSkin)},
+                      {ShipSkin::Cruiser, ChoiceOf<PlayerCruiserSkinKey>(player, firstSkin)}},
         .weapons = app.weapons.GetEquippedWeaponsKeys(),
     };
 }
@@ -87,6 +89,6 @@ Feature PhotonPlayerPropertyFeature(App& app)
     return Feature(app)
         .On<ShowOwnProfile_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())
         .On<SendOwnProfile_JoinedRoom_System>(game.Added<OnJoinedRoom>())
-        .On<ShowOpponentsProfile_PlayersOfRoom_System>(
-            game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>(), game.Added<PlayerPropertiesThatChanged>());
+        .On<ShowOpponentsProfile_PlayersOfRoom_System>(game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>(),
+                                                       game.Added<PlayerPropertiesThatChanged>());
 }

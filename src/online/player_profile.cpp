@@ -9,11 +9,8 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 constexpr std::pair<const char*, ShipSkin> skinNames[] = {
-    {"Korvane", ShipSkin::Korvane},
-    {"Submarine", ShipSkin::Submarine},
-    {"Carrier", ShipSkin::Carrier},
-    {"Destroyer", ShipSkin::Destroyer},
-    {"Cruiser", ShipSkin::Cruiser},
+    {"Korvane", ShipSkin::Korvane},     {"Submarine", ShipSkin::Submarine}, {"Carrier", ShipSkin::Carrier},
+    {"Destroyer", ShipSkin::Destroyer}, {"Cruiser", ShipSkin::Cruiser},
 };
 
 std::string Text(Json value)
@@ -54,12 +51,9 @@ int ReadLevel(const std::string& digits)
 realtime::Properties ToProperties(const PlayerPropertySpots& profile)
 {
     return {
-        {"1", Text(profile.username)},
-        {"2", Text(std::to_string(profile.level))},
-        {"3", Text(profile.titleKey)},
-        {"4", Text(profile.avatarKey)},
-        {"5", Text(profile.frameKey)},
-        {"6", Text(Skins(profile.shipSkins))},
+        {"1", Text(profile.username)}, {"2", Text(std::to_string(profile.level))},
+        {"3", Text(profile.titleKey)}, {"4", Text(profile.avatarKey)},
+        {"5", Text(profile.frameKey)}, {"6", Text(Skins(profile.shipSkins))},
         {"7", Text(profile.weapons)},
     };
 }
@@ -71,13 +65,27 @@ void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::strin
     try {
         const Json value = Json::parse(text).at("value");
         switch (key.front()) {
-        case '1': profile.username = value; break;
-        case '2': profile.level = ReadLevel(value); break;
-        case '3': profile.titleKey = value; break;
-        case '4': profile.avatarKey = value; break;
-        case '5': profile.frameKey = value; break;
-        case '6': profile.shipSkins = ReadSkins(value); break;
-        case '7': profile.weapons = value.get<std::vector<std::string>>(); break;
+        case '1':
+            profile.username = value;
+            break;
+        case '2':
+            profile.level = ReadLevel(value);
+            break;
+        case '3':
+            profile.titleKey = value;
+            break;
+        case '4':
+            profile.avatarKey = value;
+            break;
+        case '5':
+            profile.frameKey = value;
+            break;
+        case '6':
+            profile.shipSkins = ReadSkins(value);
+            break;
+        case '7':
+            profile.weapons = value.get<std::vector<std::string>>();
+            break;
         }
     } catch (const std::exception& error) {
         spdlog::warn("A player's property \"{}\" is left out: {}", key, error.what());

@@ -1,15 +1,20 @@
 #include "app/app.h"
 #include "app/components.h"
-#include "app/game_controller.h"
+#include "app/navigator.h"
 #include "app/time_text.h"
 #include "board/game_config.h"
 #include "board/lookup.h"
+#include "economy/save_store.h"
+#include "ecs/feature.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
+#include "online/photon_callbacks_service.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "online/room_values.h"
 #include "platform/clock.h"
@@ -83,8 +88,8 @@ void ReturnToMatch_GameContextResetFinished_System(App& app, const Entities&)
 {
     if (!app.core.Has<PauseInGame>())
         return;
-    app.core.Clear<PauseInGame>();
-    CreateAppStart(app);
+    app.core.DestroyHolder<PauseInGame>();
+    app.game.Create().Set<AppStart>();
 }
 
 // Whether there is a match to come back to.
@@ -128,7 +133,7 @@ void ReconnectMode_StartReconnect_System(App& app, const Entities&)
     for (const Entity question : app.game.With<ShowReconnectPopUp>())
         question.Destroy();
     StartTimer(app.game, TimerKeys::CancelReconnect, GameConfig::CancelReconnectDuration);
-    app.core.Clear<ModeLogic>();
+    app.core.DestroyHolder<ModeLogic>();
     if (Preference(app, PlayerPrefsKeys::CurrentRoomName) == OfflineRoom) {
         GetModeLogicEntity(app).Set<FakeOnlineMatch>();
         app.game.Set<InOfflineReconnectProcess>();
@@ -223,10 +228,10 @@ void ReconnectIsDone_DecreseRequirements_System(App& app, const Entities& restor
         return;
 
     StopTimer(app.game, TimerKeys::CancelReconnect);
-    app.game.Remove<ReconnectRequirements>();
-    app.game.Clear<StartReconnect>();
-    app.game.Clear<InOnlineReconnectProcess>();
-    app.game.Clear<InOfflineReconnectProcess>();
+    app.game.DestroyHolder<ReconnectRequirements>();
+    app.game.DestroyHolder<StartReconnect>();
+    app.game.DestroyHolder<InOnlineReconnectProcess>();
+    app.game.DestroyHolder<InOfflineReconnectProcess>();
     if (app.game.Has<CachedPlayerOneDestroyedTiles>())
         HitMissedTiles(app, 1, app.game.Get<CachedPlayerOneDestroyedTiles>().value);
     if (app.game.Has<CachedPlayerTwoDestroyedTiles>())

@@ -2,6 +2,7 @@
 
 #include "app/app.h"
 #include "match/rules.h"
+#include "online/realtime/client.h"
 
 void SetRoomProperties(App& app, std::string_view key, std::string_view value)
 {

@@ -2,9 +2,11 @@
 #include "app/components.h"
 #include "board/components.h"
 #include "board/wire.h"
+#include "economy/save_store.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "online/components.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "online/room_values.h"
 #include "online/systems.h"
@@ -12,6 +14,7 @@
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
 #include "weapons/components.h"
+#include "weapons/weapon_service.h"
 
 namespace {
 

@@ -2,10 +2,12 @@
 #include "board/components.h"
 #include "board/wire.h"
 #include "bot/components.h"
+#include "economy/save_store.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "online/components.h"
 #include "online/features.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "online/room_values.h"
 #include "online/systems.h"
@@ -63,7 +65,7 @@ void SetMatchResult_JoinedLobby_System(App& app, const Entities&)
 {
     if (!app.game.Has<PendingMatchFinish>())
         return;
-    app.game.Clear<PendingMatchFinish>();
+    app.game.DestroyHolder<PendingMatchFinish>();
     if (IsResultDue(app))
         WriteMatchResult(app);
 }

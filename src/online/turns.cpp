@@ -7,9 +7,11 @@
 #include "match/components.h"
 #include "online/components.h"
 #include "online/first_turn.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "online/systems.h"
 #include "platform/clock.h"
+#include "platform/random.h"
 
 namespace {
 

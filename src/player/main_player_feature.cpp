@@ -2,6 +2,7 @@
 #include "app/components.h"
 #include "backend/components.h"
 #include "board/game_config.h"
+#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "player/components.h"
 #include "player/features.h"

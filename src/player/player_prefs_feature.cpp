@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "economy/components.h"
+#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
 #include "platform/preferences.h"

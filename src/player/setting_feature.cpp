@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "platform/preferences.h"
 #include "platform/texts.h"

@@ -1,5 +1,7 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "app/navigator.h"
+#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "online/matchmaking.h"
@@ -34,7 +36,6 @@ void ChecksMapUseRequest_RequestToUseMap_System(App& app, const Entities& reques
 
 Feature KorvaneMapFeature(App& app)
 {
-    return Feature(app)
-        .AtStart<SelectLastIsland_System>()
-        .On<ChecksMapUseRequest_RequestToUseMap_System>(app.core.Added<RequestToUseMap>());
+    return Feature(app).AtStart<SelectLastIsland_System>().On<ChecksMapUseRequest_RequestToUseMap_System>(
+        app.core.Added<RequestToUseMap>());
 }

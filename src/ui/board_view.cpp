@@ -5,7 +5,7 @@
 #include "board/lookup.h"
 #include "board/side.h"
 
-BoardView::BoardView(App& app, bool isOwn) : app(app), tiles(GameConfig::TileCount, Water)
+BoardView::BoardView(App& app, bool isOwn) : Presenter(app), tiles(GameConfig::TileCount, Water)
 {
     for (int id = 0; id < GameConfig::ShipCount; ++id)
         ships.push_back(new ShipView(id, this));
@@ -38,13 +38,10 @@ void BoardView::Follow(bool isOwn)
         ReadAim<Side>();
     };
     read();
-    subscriptions.push_back(app.game.OnAdded<AddedShipData>(ifHere(read)));
-    subscriptions.push_back(app.game.OnAdded<Destroyed>(ifHere(read)));
+    OnAdded<AddedShipData, Destroyed>(app.game, ifHere(read));
     const auto readAim = ifHere([this] { ReadAim<Side>(); });
-    subscriptions.push_back(app.game.OnAdded<TileSelected>(readAim));
-    subscriptions.push_back(app.game.OnRemoved<TileSelected>(readAim));
-    subscriptions.push_back(app.game.OnAdded<Center>(readAim));
-    subscriptions.push_back(app.game.OnRemoved<Center>(readAim));
+    OnAdded<TileSelected, Center>(app.game, readAim);
+    OnRemoved<TileSelected, Center>(app.game, readAim);
 }
 
 template <class Side>

@@ -1,14 +1,10 @@
 #pragma once
 
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 #include "ui/ship_view.h"
 
-#include <vector>
-
-class App;
-
 /// One sea of a match: what shots left on its tiles, where it is aimed at, and the ships that can be seen.
-class BoardView : public QObject {
+class BoardView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the match")
@@ -38,10 +34,8 @@ private:
     template <class Side>
     void Follow(bool isOwn);
 
-    App& app;
     QList<int> tiles; ///< a `Tile` for each
     QList<int> aim;   ///< tiles under the weapon
     int centre = -1;  ///< the tile on which the weapon is turned, or -1
     QList<ShipView*> ships;
-    std::vector<Subscription> subscriptions;
 };

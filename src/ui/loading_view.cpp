@@ -1,8 +1,9 @@
 #include "ui/loading_view.h"
 
 #include "app/app.h"
+#include "app/navigator.h"
 
-LoadingView::LoadingView(App& app) : app(app)
+LoadingView::LoadingView(App& app) : Presenter(app)
 {
     startUp.Add(1, [this](StartUp::Report report) { menu = report; });
 }

@@ -1,14 +1,12 @@
 #pragma once
 
 #include "app/start_up.h"
+#include "ui/presenter.h"
 
-#include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-class App;
-
 /// How far the start has come, and what holds it up.
-class LoadingView : public QObject {
+class LoadingView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -31,7 +29,6 @@ Q_SIGNALS:
     void changed();
 
 private:
-    App& app;
     StartUp startUp;
     StartUp::Report menu;
 };

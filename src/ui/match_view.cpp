@@ -4,6 +4,7 @@
 #include "app/components.h"
 #include "board/components.h"
 #include "board/game_config.h"
+#include "match/commands.h"
 #include "match/components.h"
 #include "match/timers.h"
 #include "ui/names.h"
@@ -13,33 +14,30 @@
 #include <cmath>
 
 MatchView::MatchView(App& app)
-    : app(app),
-      input(app),
+    : Presenter(app),
       own(app, true),
       other(app, false),
       player(app, data::PlayerPropertyOwner::Self),
       opponent(app, data::PlayerPropertyOwner::NonSelf)
 {
     ReadTurn();
-    subscriptions.push_back(app.game.OnAdded<::Turn>([this] { ReadTurn(); }));
-    subscriptions.push_back(app.game.OnRemoved<::Turn>([this] { ReadTurn(); }));
-    subscriptions.push_back(app.game.OnAdded<TurnTimer>([this](const TurnTimer& left) {
+    OnAdded<::Turn>(app.game, [this] { ReadTurn(); });
+    OnRemoved<::Turn>(app.game, [this] { ReadTurn(); });
+    OnAdded<TurnTimer>(app.game, [this](const TurnTimer& left) {
         const int now = std::ceil(left.value);
         if (std::exchange(seconds, now) != now)
             Q_EMIT secondsChanged();
-    }));
-    subscriptions.push_back(app.game.OnAdded<Timer>([this] { ReadAbsence(); }));
-    subscriptions.push_back(app.game.OnRemoved<Timer>([this] { ReadAbsence(); }));
-    subscriptions.push_back(app.game.OnAdded<MatchStarted>([this] { opponentLeft = false; }));
-    subscriptions.push_back(app.game.OnAdded<DisConnectWin>([this] { opponentLeft = true; }));
-    subscriptions.push_back(app.game.OnAdded<PlayerQuiteGame>([this](const PlayerQuiteGame& quitter) {
+    });
+    OnAdded<Timer>(app.game, [this] { ReadAbsence(); });
+    OnRemoved<Timer>(app.game, [this] { ReadAbsence(); });
+    OnAdded<MatchStarted>(app.game, [this] { opponentLeft = false; });
+    OnAdded<DisConnectWin>(app.game, [this] { opponentLeft = true; });
+    OnAdded<PlayerQuiteGame>(app.game, [this](const PlayerQuiteGame& quitter) {
         opponentLeft = quitter.value != this->app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
-    }));
+    });
     const auto readWeapons = [this] { Q_EMIT weaponsChanged(); };
-    subscriptions.push_back(app.game.OnAdded<WeaponCoolDown>(readWeapons));
-    subscriptions.push_back(app.game.OnAdded<WeaponStatus>(readWeapons));
-    subscriptions.push_back(app.game.OnAdded<DisableUntilNextRound>(readWeapons));
-    subscriptions.push_back(app.game.OnRemoved<DisableUntilNextRound>(readWeapons));
+    OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, readWeapons);
+    OnRemoved<DisableUntilNextRound>(app.game, readWeapons);
 }
 
 void MatchView::ReadTurn()
@@ -75,10 +73,10 @@ void MatchView::aimAt(qreal row, qreal column)
 {
     using namespace GameConfig;
     constexpr qreal half = BoardSize / 2.;
-    input.AimAt({float((column - half) * CellSize), float((half - row) * CellSize)});
+    AimAt(app, {float((column - half) * CellSize), float((half - row) * CellSize)});
 }
 
-void MatchView::turnWeapon() { input.NextPattern(); }
+void MatchView::turnWeapon() { NextPattern(app); }
 void MatchView::chooseWeapon(const QString& key, bool chosen) { SwitchWeapon(app, key.toStdString(), chosen); }
-void MatchView::fire() { input.FireButton(); }
-void MatchView::quit() { input.QuiteGame(); }
+void MatchView::fire() { Fire(app); }
+void MatchView::quit() { QuitMatch(app); }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "board/input.h"
 #include "ui/board_view.h"
+#include "ui/presenter.h"
 #include "ui/profile_view.h"
 
 #include <QVariantList>
 
 /// A match as the player sees it: both seas, both players, whose turn it is, and the weapons.
-class MatchView : public QObject {
+class MatchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -52,8 +52,6 @@ private:
     void ReadTurn();
     void ReadAbsence();
 
-    App& app;
-    InputService input;
     BoardView own, other;
     ProfileView player, opponent;
     Side turn = Nobody;
@@ -61,5 +59,4 @@ private:
     int seconds = 0;           ///< left in this turn
     int absence = 0;           ///< seconds that the opponent has left to come back; 0 while he is there
     bool opponentLeft = false; ///< he gave up, or did not come back
-    std::vector<Subscription> subscriptions;
 };

@@ -1,6 +1,7 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
+#include "economy/save_store.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "ui/names.h"
@@ -15,13 +16,11 @@ int Count(const App& app)
 
 } // namespace
 
-PlayerView::PlayerView(App& app) : app(app)
+PlayerView::PlayerView(App& app) : Presenter(app)
 {
-    const auto tell = [this] { Q_EMIT changed(); };
-    subscriptions.push_back(app.core.OnAdded<PlayerUsername>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerPlayedMatchCounter>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerWinCounter>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerLanguage>(tell)); // a guest is called in it
+    // A guest is called in the player's language.
+    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage>(app.core,
+                                                                                        [this] { Q_EMIT changed(); });
 }
 
 QString PlayerView::Name() const

@@ -1,16 +1,11 @@
 #pragma once
 
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 
-#include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-#include <vector>
-
-class App;
-
 /// The player on this device, as the menus show him.
-class PlayerView : public QObject {
+class PlayerView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -38,6 +33,4 @@ Q_SIGNALS:
     void changed();
 
 private:
-    App& app;
-    std::vector<Subscription> subscriptions;
 };

@@ -4,13 +4,12 @@
 #include "online/components.h"
 #include "ui/names.h"
 
-ProfileView::ProfileView(App& app, data::PlayerPropertyOwner owner)
-    : subscription(
-          app.game.OnAdded<PlayerPropertySpot>([this, owner](Entity entity, const PlayerPropertySpot& profile) {
-              if (entity.Get<PlayerPropertyOwner>().value == owner)
-                  Show(profile.value);
-          }))
+ProfileView::ProfileView(App& app, data::PlayerPropertyOwner owner) : Presenter(app)
 {
+    OnAdded<PlayerPropertySpot>(app.game, [this, owner](Entity entity, const PlayerPropertySpot& profile) {
+        if (entity.Get<PlayerPropertyOwner>().value == owner)
+            Show(profile.value);
+    });
     const Entity profile = app.game.Find<PlayerPropertyOwner>(owner);
     if (profile.Has<PlayerPropertySpot>())
         Show(profile.Get<PlayerPropertySpot>().value);

@@ -1,16 +1,13 @@
 #pragma once
 
-#include "ecs/subscription.h"
 #include "online/records.h"
+#include "ui/presenter.h"
 
-#include <QObject>
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
-class App;
-
 /// What a match shows of a player. Its texts come from another device: show them as plain text.
-class ProfileView : public QObject {
+class ProfileView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the match")
@@ -32,5 +29,4 @@ private:
     QString name, title, face;
     int level = 0;
     QStringList weapons; ///< pictures, in the order of the slots
-    Subscription subscription;
 };

@@ -1,7 +1,7 @@
 #include "ui/return_view.h"
 
 #include "app/app.h"
-#include "board/input.h"
+#include "online/commands.h"
 #include "online/components.h"
 
 namespace {
@@ -20,18 +20,17 @@ ReturnView::State StateFor(ReconnectFailCause cause)
 
 } // namespace
 
-ReturnView::ReturnView(App& app) : app(app)
+ReturnView::ReturnView(App& app) : Presenter(app)
 {
-    subscriptions.push_back(app.game.OnAdded<ShowReconnectPopUp>([this] {
+    OnAdded<ShowReconnectPopUp>(app.game, [this] {
         if (state == Nothing)
             Show(Asked);
-    }));
-    subscriptions.push_back(app.game.OnAdded<MatchWasNotFound>([this] { Show(NoOpponent); }));
-    subscriptions.push_back(app.game.OnAdded<StartReconnect>([this] { Show(UnderWay); }));
-    subscriptions.push_back(app.game.OnAdded<ReconnectSucceeded>([this] { Show(Nothing); }));
-    subscriptions.push_back(app.game.OnAdded<CancelReconnect>([this] { Show(Nothing); }));
-    subscriptions.push_back(
-        app.game.OnAdded<ReconnectFailed>([this](const ReconnectFailed& failed) { Show(StateFor(failed.value)); }));
+    });
+    OnAdded<MatchWasNotFound>(app.game, [this] { Show(NoOpponent); });
+    OnAdded<StartReconnect>(app.game, [this] { Show(UnderWay); });
+    OnAdded<ReconnectSucceeded>(app.game, [this] { Show(Nothing); });
+    OnAdded<CancelReconnect>(app.game, [this] { Show(Nothing); });
+    OnAdded<ReconnectFailed>(app.game, [this](const ReconnectFailed& failed) { Show(StateFor(failed.value)); });
 }
 
 void ReturnView::Show(State now)
@@ -40,8 +39,8 @@ void ReturnView::Show(State now)
     Q_EMIT changed();
 }
 
-void ReturnView::accept() { InputService(app).StartReconnect(); }
-void ReturnView::decline() { InputService(app).CancelReconnect(); }
+void ReturnView::accept() { ReturnToMatch(app); }
+void ReturnView::decline() { GiveReturnUp(app); }
 
 void ReturnView::dismiss()
 {

@@ -1,17 +1,12 @@
 #pragma once
 
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 
-#include <QObject>
 #include <QtQml/qqmlregistration.h>
-
-#include <vector>
-
-class App;
 
 /// The way back into a match that was interrupted: the question, the wait, and what stood in the way. Also tells of a
 /// search that ended without a match.
-class ReturnView : public QObject {
+class ReturnView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -35,7 +30,5 @@ Q_SIGNALS:
 private:
     void Show(State now);
 
-    App& app;
     State state = Nothing;
-    std::vector<Subscription> subscriptions;
 };

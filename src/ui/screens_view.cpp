@@ -1,18 +1,20 @@
 #include "ui/screens_view.h"
 
 #include "app/app.h"
-#include "board/input.h"
+#include "app/components.h"
+#include "app/navigator.h"
 #include "platform/sound.h"
+#include "progression/commands.h"
 #include "progression/components.h"
 #include "ui/components.h"
 
 #include <algorithm>
 #include <iterator>
 
-ScreensView::ScreensView(App& app) : app(app)
+ScreensView::ScreensView(App& app) : Presenter(app)
 {
-    subscriptions.push_back(app.ui.OnAdded<UiVisibleView>([this] { Q_EMIT changed(); }));
-    subscriptions.push_back(app.core.OnAdded<SelectedIslandID>([this] { Q_EMIT changed(); }));
+    OnAdded<UiVisibleView>(app.ui, [this] { Q_EMIT changed(); });
+    OnAdded<SelectedIslandID>(app.core, [this] { Q_EMIT changed(); });
 }
 
 QString ScreensView::Current() const
@@ -28,14 +30,14 @@ QString ScreensView::Island() const
     return QString::fromLatin1(islands[std::clamp(selected, 0, int(std::size(islands)) - 1)]);
 }
 
-void ScreensView::play() { InputService(app).CheckSelectedIsland(); }
+void ScreensView::play() { CheckSelectedIsland(app); }
 
-void ScreensView::playAgain() { InputService(app).PlayAgainSelected(); }
+void ScreensView::playAgain() { PlayAgain(app); }
 
 void ScreensView::goToMenu()
 {
     if (app.navigator.Current() != screens::BoardSetUp)
-        InputService(app).ResetGameContext();
+        app.core.Set<ResetGameContext>();
     app.navigator.Send("Landing", "Menu");
 }
 

@@ -1,18 +1,13 @@
 #pragma once
 
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 
 #include <QElapsedTimer>
 #include <QHash>
-#include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-#include <vector>
-
-class App;
-
 /// Which screen is shown, and what the player does to get to another.
-class ScreensView : public QObject {
+class ScreensView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -42,7 +37,5 @@ Q_SIGNALS:
     void changed();
 
 private:
-    App& app;
     QHash<QString, QElapsedTimer> heard;
-    std::vector<Subscription> subscriptions;
 };

@@ -2,14 +2,14 @@
 
 #include "app/app.h"
 #include "app/components.h"
-#include "board/input.h"
+#include "online/commands.h"
 
-SearchView::SearchView(App& app)
-    : app(app), subscription(app.core.OnAdded<CancelMatchMakingButton>([this](const CancelMatchMakingButton& button) {
-          canCancel = button.value == SwitchEnum::On;
-          Q_EMIT changed();
-      }))
+SearchView::SearchView(App& app) : Presenter(app)
 {
+    OnAdded<CancelMatchMakingButton>(app.core, [this](const CancelMatchMakingButton& button) {
+        canCancel = button.value == SwitchEnum::On;
+        Q_EMIT changed();
+    });
 }
 
-void SearchView::cancel() { InputService(app).CancelMatchMaking(); }
+void SearchView::cancel() { CancelSearch(app); }

@@ -1,14 +1,11 @@
 #pragma once
 
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 
-#include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-class App;
-
 /// The wait for an opponent. It can be ended while nobody has come.
-class SearchView : public QObject {
+class SearchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -23,7 +20,5 @@ Q_SIGNALS:
     void changed();
 
 private:
-    App& app;
     bool canCancel = false;
-    Subscription subscription;
 };

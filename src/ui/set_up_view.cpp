@@ -5,7 +5,7 @@
 #include "board/game_config.h"
 #include "board/lookup.h"
 
-SetUpView::SetUpView(App& app) : app(app), input(app)
+SetUpView::SetUpView(App& app) : Presenter(app), input(app)
 {
     for (int id = 0; id < GameConfig::ShipCount; ++id)
         ships.push_back(new ShipView(id, this));
@@ -16,10 +16,9 @@ SetUpView::SetUpView(App& app) : app(app), input(app)
     };
     for (const Entity ship : app.game.With<BoardSetUpShip, ShipPositionOnBoard>())
         show(ship, ship.Get<ShipPositionOnBoard>());
-    subscriptions.push_back(app.game.OnAdded<ShipPositionOnBoard>(show));
-    subscriptions.push_back(app.game.OnAdded<TileHashur>([this] { ReadBerth(); }));
-    subscriptions.push_back(
-        app.game.OnAdded<BoardIsNotComplete>([this](Entity ship) { Q_EMIT incomplete(ship.Get<ShipId>().value); }));
+    OnAdded<ShipPositionOnBoard>(app.game, show);
+    OnAdded<TileHashur>(app.game, [this] { ReadBerth(); });
+    OnAdded<BoardIsNotComplete>(app.game, [this](Entity ship) { Q_EMIT incomplete(ship.Get<ShipId>().value); });
 }
 
 void SetUpView::ReadBerth()

@@ -1,16 +1,12 @@
 #pragma once
 
 #include "board/input.h"
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 #include "ui/ship_view.h"
-
-#include <vector>
-
-class App;
 
 /// The set-up board: five ships on the sea or in the dock, and how the tiles take the one in the player's hand.
 /// A ship in the hand follows the finger by itself; the screen reports where it is.
-class SetUpView : public QObject {
+class SetUpView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -41,9 +37,7 @@ Q_SIGNALS:
 private:
     void ReadBerth();
 
-    App& app;
     InputService input;
     QList<ShipView*> ships;
     QList<int> free, taken; ///< tiles under the ship in the hand
-    std::vector<Subscription> subscriptions;
 };

@@ -1,7 +1,7 @@
 #include "ui/settings_view.h"
 
 #include "app/app.h"
-#include "board/input.h"
+#include "player/commands.h"
 #include "player/components.h"
 
 namespace {
@@ -18,19 +18,15 @@ void Switch(App& app, bool on)
 {
     if (const Entity settings = app.core.Holder<Setting>())
         settings.Replace<Toggle>(on ? "ON" : "OFF");
-    InputService(app).CheckBoxSound();
+    CheckBoxSound(app);
 }
 
 } // namespace
 
-SettingsView::SettingsView(App& app) : app(app)
+SettingsView::SettingsView(App& app) : Presenter(app)
 {
-    const auto tell = [this] { Q_EMIT changed(); };
-    subscriptions.push_back(app.core.OnAdded<PlayerMusicToggle>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerSFXToggle>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerHapticToggle>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerNotificationsToggle>(tell));
-    subscriptions.push_back(app.core.OnAdded<PlayerLanguage>(tell));
+    OnAdded<PlayerMusicToggle, PlayerSFXToggle, PlayerHapticToggle, PlayerNotificationsToggle, PlayerLanguage>(
+        app.core, [this] { Q_EMIT changed(); });
 }
 
 bool SettingsView::Music() const { return IsOn<PlayerMusicToggle>(app); }
@@ -48,4 +44,4 @@ QString SettingsView::Language() const
     return settings.Has<PlayerLanguage>() ? QString::fromStdString(settings.Get<PlayerLanguage>().value) : QString();
 }
 
-void SettingsView::SetLanguage(const QString& language) { InputService(app).LanguageToggle(language.toStdString()); }
+void SettingsView::SetLanguage(const QString& language) { LanguageToggle(app, language.toStdString()); }

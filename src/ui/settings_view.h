@@ -1,16 +1,11 @@
 #pragma once
 
-#include "ecs/subscription.h"
+#include "ui/presenter.h"
 
-#include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-#include <vector>
-
-class App;
-
 /// The player's settings. They are stored, and act, in the frame after a change.
-class SettingsView : public QObject {
+class SettingsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
@@ -39,6 +34,4 @@ Q_SIGNALS:
     void changed();
 
 private:
-    App& app;
-    std::vector<Subscription> subscriptions;
 };

@@ -4,27 +4,10 @@
 
 void qml_register_types_Korvane();
 
-GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app)
-    : engine(engine),
-      screens(app),
-      loading(app),
-      player(app),
-      settings(app),
-      fleet(app),
-      search(app),
-      way(app),
-      match(app)
+GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine), game(app)
 {
     qml_register_types_Korvane();
-    const auto given = [](QObject& presenter) { return QVariant::fromValue(&presenter); };
-    engine.setInitialProperties({{"screens", given(screens)},
-                                 {"loading", given(loading)},
-                                 {"player", given(player)},
-                                 {"settings", given(settings)},
-                                 {"fleet", given(fleet)},
-                                 {"search", given(search)},
-                                 {"way", given(way)},
-                                 {"match", given(match)}});
+    engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
     engine.load(QStringLiteral("qrc:/qt-project.org/imports/Korvane/qml/Main.qml"));
 }
 

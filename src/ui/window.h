@@ -1,13 +1,6 @@
 #pragma once
 
-#include "ui/loading_view.h"
-#include "ui/match_view.h"
-#include "ui/player_view.h"
-#include "ui/return_view.h"
-#include "ui/screens_view.h"
-#include "ui/search_view.h"
-#include "ui/set_up_view.h"
-#include "ui/settings_view.h"
+#include "ui/game_view.h"
 
 class QQmlApplicationEngine;
 
@@ -26,12 +19,5 @@ public:
 
 private:
     QQmlApplicationEngine& engine;
-    ScreensView screens;
-    LoadingView loading;
-    PlayerView player;
-    SettingsView settings;
-    SetUpView fleet;
-    SearchView search;
-    ReturnView way;
-    MatchView match;
+    GameView game;
 };

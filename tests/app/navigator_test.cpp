@@ -10,23 +10,36 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
 {
     std::vector<std::string> shown;
     Navigator navigator([&](ScreenName now, ScreenName) { shown.emplace_back(now.name); });
-    const std::pair<const char*, const char*> signals[] = {
-        {"GamePlay", "Start"}, // too early
-        {"Loading", "Finished"}, {"GamePlay", "Start"}, {"GamePlay", "Start"}, {"Loading", "Search"},
-        {"Loading", "CancelMatchmaking"}, {"Loading", "CancelMatchmaking"}, {"FindingMatch", "MatchFound"}, // late
-        {"Loading", "Search"}, {"FindingMatch", "MatchFound"}, {"MatchFound", "GoToGameBoard"}, {"GameBoard", "Winner"},
-        {"GameBoard", "Loser"}, {"GamePlay", "Start"}, {"Back", "Back"}};
+    const std::pair<const char*, const char*> signals[] = {{"GamePlay", "Start"}, // too early
+                                                           {"Loading", "Finished"},
+                                                           {"GamePlay", "Start"},
+                                                           {"GamePlay", "Start"},
+                                                           {"Loading", "Search"},
+                                                           {"Loading", "CancelMatchmaking"},
+                                                           {"Loading", "CancelMatchmaking"},
+                                                           {"FindingMatch", "MatchFound"}, // late
+                                                           {"Loading", "Search"},
+                                                           {"FindingMatch", "MatchFound"},
+                                                           {"MatchFound", "GoToGameBoard"},
+                                                           {"GameBoard", "Winner"},
+                                                           {"GameBoard", "Loser"},
+                                                           {"GamePlay", "Start"},
+                                                           {"Back", "Back"}};
     for (const auto& [category, name] : signals)
         navigator.Send(category, name);
-    EXPECT_THAT(shown, testing::ElementsAre("Main", "BoardSetUp", "MatchMaking", "BoardSetUp", "MatchMaking", "MatchFound",
-                           "GameBoard", "Victory", "BoardSetUp", "Main"));
+    EXPECT_THAT(shown,
+                testing::ElementsAre("Main", "BoardSetUp", "MatchMaking", "BoardSetUp", "MatchMaking", "MatchFound",
+                                     "GameBoard", "Victory", "BoardSetUp", "Main"));
 }
 
 TEST(NavigatorTest, AResultWaitsForTheBoard)
 {
     Navigator navigator([](ScreenName, ScreenName) {});
-    for (const auto& [category, name] : {std::pair{"Loading", "Finished"}, {"GamePlay", "Start"}, {"Loading", "Search"},
-             {"FindingMatch", "MatchFound"}, {"GameBoard", "Loser"}})
+    for (const auto& [category, name] : {std::pair{"Loading", "Finished"},
+                                         {"GamePlay", "Start"},
+                                         {"Loading", "Search"},
+                                         {"FindingMatch", "MatchFound"},
+                                         {"GameBoard", "Loser"}})
         navigator.Send(category, name);
     EXPECT_EQ(navigator.Current(), screens::MatchFound);
     navigator.Send("MatchFound", "GoToGameBoard");

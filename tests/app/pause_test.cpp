@@ -1,9 +1,12 @@
 #include "headless_game.h"
 
 #include "app/components.h"
+#include "app/life_cycle_service.h"
+#include "app/navigator.h"
 #include "app/time_text.h"
 #include "board/components.h"
 #include "match/components.h"
+#include "online/realtime/client.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +45,8 @@ TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
     App& app = game.app;
-    for (const auto& [category, name] : {std::pair{"Loading", "Finished"}, {"GamePlay", "Start"}, {"Loading", "Search"}})
+    for (const auto& [category, name] :
+         {std::pair{"Loading", "Finished"}, {"GamePlay", "Start"}, {"Loading", "Search"}})
         app.navigator.Send(category, name);
     app.realtime.Connect("me");
 

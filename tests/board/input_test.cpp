@@ -1,9 +1,12 @@
 #include "board_game.h"
 
 #include "app/components.h"
+#include "match/commands.h"
 #include "match/components.h"
 #include "online/components.h"
+#include "player/commands.h"
 #include "player/components.h"
+#include "progression/commands.h"
 #include "weapons/components.h"
 
 #include <gtest/gtest.h>
@@ -14,7 +17,7 @@ struct InputTest : testing::Test, BoardGame {};
 
 TEST_F(InputTest, TheWayToTheSetUpBoardBuildsIt)
 {
-    input.IsEquippedWeaponsValid();
+    IsEquippedWeaponsValid(app);
     input.RandomButton();
     Frame(2);
     EXPECT_EQ((app.game.With<BoardSetUpTile, ShipMarker>().size()), 17u);
@@ -26,10 +29,10 @@ TEST_F(InputTest, WhatHasNothingToActOnDoesNothing)
     input.DragTo(0, {});
     input.EndDrag(0);
     input.ShipClicked(0);
-    input.AimAt({});
-    input.NextPattern();
-    input.QuiteGame();
-    input.LanguageToggle("fa");
+    AimAt(app, {});
+    NextPattern(app);
+    QuitMatch(app);
+    LanguageToggle(app, "fa");
     EXPECT_EQ(app.game.Size() + app.core.Size(), 0u);
 }
 
@@ -39,9 +42,9 @@ TEST_F(InputTest, APlayerAimsTheCurrentWeaponAndQuitsByTheOwnId)
     weapon.Set<CurrentWeapon>();
     self.Set<SelfPlayer>();
     self.Add<PlayerID>(2);
-    input.AimAt({1, 2});
-    input.AimAt({3, 4});
-    input.QuiteGame();
+    AimAt(app, {1, 2});
+    AimAt(app, {3, 4});
+    QuitMatch(app);
     EXPECT_EQ(weapon.Get<MoveWeaponByPosition>().value, (Vector{3, 4}));
     EXPECT_EQ(app.game.Get<SelfPlayerWantToQuiteGame>().value, 2);
 }
@@ -52,7 +55,7 @@ TEST_F(InputTest, OnlyKnownLanguagesAreChosen)
     settings.Set<Setting>();
     settings.Add<PlayerLanguage>("en");
     for (const char* language : {"fa", "FA", "de", ""})
-        input.LanguageToggle(language);
+        LanguageToggle(app, language);
     EXPECT_EQ(settings.Get<PlayerLanguage>().value, "fa");
 }
 

@@ -2,6 +2,7 @@
 
 #include "match/components.h"
 #include "online/components.h"
+#include "platform/random.h"
 #include "ui/components.h"
 
 #include <gmock/gmock.h>
@@ -213,7 +214,7 @@ TEST_F(RestoredBoards, AListThatComesLaterRestoresItsBoardOnce)
 
 TEST_F(RestoredBoards, OutsideARestoreTheListsChangeNothing)
 {
-    app.game.Clear<InOnlineReconnectProcess>();
+    app.game.DestroyHolder<InOnlineReconnectProcess>();
     Frame(3);
     EXPECT_TRUE((app.game.With<Destroyed>().empty()));
 }

@@ -9,6 +9,7 @@
 #include "match/features.h"
 #include "match/timers.h"
 #include "online/components.h"
+#include "online/realtime/client.h"
 #include "weapons/features.h"
 #include "weapons/sides.h"
 
@@ -135,7 +136,7 @@ TEST_F(BotTest, WaitsUntilARestoredMatchIsWhole)
     WaitForShot();
     EXPECT_THAT(shot, IsEmpty());
 
-    game.Clear<InOfflineReconnectProcess>();
+    game.DestroyHolder<InOfflineReconnectProcess>();
     WaitForShot();
     EXPECT_EQ(shot, Chosen().position);
 }
@@ -151,7 +152,7 @@ TEST_F(BotTest, FiresNothingOutsideItsTurn)
 TEST_F(BotTest, HasOneFleet)
 {
     const auto fleets = [&] {
-        app.core.Clear<ModeLogic>();
+        app.core.DestroyHolder<ModeLogic>();
         app.core.Set<ModeLogic>();
         app.core.Holder<ModeLogic>().Set<FakeOnlineMatch>();
         Frame();
@@ -160,7 +161,7 @@ TEST_F(BotTest, HasOneFleet)
     game.Set<InOfflineReconnectProcess>();
     EXPECT_THAT(fleets(), IsEmpty()) << "a restored match has it already";
 
-    game.Clear<InOfflineReconnectProcess>();
+    game.DestroyHolder<InOfflineReconnectProcess>();
     fleets(); // for a search that is then cancelled
     ASSERT_EQ(fleets().size(), 1u);
     const ShipData& fleet = game.Get<PlayerShipDataToPhoton>().value;

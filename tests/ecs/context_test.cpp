@@ -116,13 +116,11 @@ TEST_F(ContextTest, ASingleHolder)
         context.Set<Size>(5);
         FAIL();
     } catch (const EntityError& error) {
-        EXPECT_STREQ(error.what(), "Could not set Size!\nTest already has an entity with SizeComponent!\n"
-                                   "You should check if the context already has a sizeEntity before setting it or use "
-                                   "context.ReplaceSize().");
+        EXPECT_STREQ(error.what(), "Test has an entity with Size already; Replace changes it");
     }
     context.Set<Red>();
     EXPECT_EQ(context.Holder<Red>(), holder);
-    context.Clear<Red>();
+    context.DestroyHolder<Red>();
     EXPECT_FALSE(holder);
 
     context.Create().Set<Red>();
@@ -181,7 +179,8 @@ struct ListeningTest : ContextTest {
 TEST_F(ListeningTest, EachChangedEntityIsToldOnceWithItsPresentValues)
 {
     const Entity entity = context.Create();
-    const auto added = context.OnAdded<Size>([&](const Size& size) { heard.push_back("size " + std::to_string(size.value)); });
+    const auto added =
+        context.OnAdded<Size>([&](const Size& size) { heard.push_back("size " + std::to_string(size.value)); });
     const auto red = context.OnAdded<Red>([&] { heard.push_back("red"); });
     const auto removed = context.OnRemoved<Red>([&](Entity gone) { heard.push_back(gone ? "not red" : "gone"); });
 

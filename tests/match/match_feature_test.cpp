@@ -1,3 +1,4 @@
+#include "economy/save_store.h"
 #include "match/match_game.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,6 @@
 #include "match/match_game.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 
 #include <gtest/gtest.h>
 

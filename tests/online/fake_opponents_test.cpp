@@ -49,8 +49,8 @@ TEST(FakeOpponentsTest, ChoosesByIslandAndWeapons)
 
 TEST(FakeOpponentsTest, IsRememberedInOneText)
 {
-    const FakeOnlinePlayerData opponent{
-        "Sara", 2, 6, "avatar1", "frame2", "title3", {"weaponBomb", "weaponTrio"}, {"k", "s"}};
+    const FakeOnlinePlayerData opponent{"Sara",    2, 6, "avatar1", "frame2", "title3", {"weaponBomb", "weaponTrio"},
+                                        {"k", "s"}};
     const std::string text = R"({"Username":"Sara","Island":2,"Level":6,"AvatarKey":"avatar1","FrameKey":"frame2",)"
                              R"("TitleKey":"title3","Weapons":["weaponBomb","weaponTrio"],"ShipSkins":["k","s"]})";
     EXPECT_EQ(ToJson(opponent), text);

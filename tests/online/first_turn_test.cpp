@@ -26,9 +26,9 @@ TEST(FirstTurnTest, BetweenTwoPlayersTheOneWhoLostIsLikelier)
     };
     for (const Case& test : {Case{0, 0, 0.5}, {-2, 3, 12. / 13}, {3, -2, 1. / 13}, {1, 0, 1. / 3}, {5, 5, 0.5}}) {
         SCOPED_TRACE(testing::Message() << test.streakOfOne << " against " << test.streakOfTwo);
-        EXPECT_NEAR(ShareOfPlayerOne([&](Random& random) {
-            return DrawFirstPlayer(test.streakOfOne, test.streakOfTwo, random);
-        }), test.share, 0.015);
+        EXPECT_NEAR(ShareOfPlayerOne(
+                        [&](Random& random) { return DrawFirstPlayer(test.streakOfOne, test.streakOfTwo, random); }),
+                    test.share, 0.015);
     }
 }
 

@@ -10,7 +10,9 @@
 #include "match/features.h"
 #include "online/components.h"
 #include "online/features.h"
+#include "online/realtime/client.h"
 #include "online/room_properties.h"
+#include "platform/random.h"
 #include "progression/features.h"
 
 /// A game with its way to the rooms and what it makes of them, without boards, weapons and shots.

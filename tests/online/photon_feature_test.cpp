@@ -1,8 +1,13 @@
 #include "online/online_game.h"
 
+#include "app/navigator.h"
+#include "economy/save_store.h"
 #include "online/fake_opponents.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "player/components.h"
 #include "progression/components.h"
+#include "weapons/weapon_service.h"
 
 #include <gmock/gmock.h>
 
@@ -47,7 +52,7 @@ TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
     for (const int id : {1, 2}) {
         EXPECT_EQ(one.Player(id).Get<PlayerUserID>().value, two.Player(id).Get<PlayerUserID>().value);
         EXPECT_EQ(one.Player(id).Get<PlayerShipDataFromPhoton>().value,
-            two.Player(id).Get<PlayerShipDataFromPhoton>().value);
+                  two.Player(id).Get<PlayerShipDataFromPhoton>().value);
     }
     EXPECT_EQ(Profile(one, Self).username, "Sara");
     EXPECT_EQ(Profile(two, NonSelf).username, "Sara");

@@ -13,8 +13,11 @@ const PlayerPropertySpots captain{
     .titleKey = "title3",
     .avatarKey = "avatar2",
     .frameKey = "frame1",
-    .shipSkins = {{ShipSkin::Cruiser, "c"}, {ShipSkin::Korvane, "k"}, {ShipSkin::Destroyer, "d"},
-        {ShipSkin::Carrier, "a"}, {ShipSkin::Submarine, "s"}},
+    .shipSkins = {{ShipSkin::Cruiser, "c"},
+                  {ShipSkin::Korvane, "k"},
+                  {ShipSkin::Destroyer, "d"},
+                  {ShipSkin::Carrier, "a"},
+                  {ShipSkin::Submarine, "s"}},
     .weapons = {"weaponTrio", "weaponBomb"},
 };
 
@@ -26,9 +29,11 @@ std::vector<realtime::Properties::Entry> Texts(const PlayerPropertySpots& profil
 
 TEST(PlayerProfileTest, TravelsAsSevenTexts)
 {
-    EXPECT_THAT(Texts(captain),
-        ElementsAre(Pair("1", R"({"value":"ناخدا \"۷\""})"), Pair("2", R"({"value":"7"})"),
-            Pair("3", R"({"value":"title3"})"), Pair("4", R"({"value":"avatar2"})"), Pair("5", R"({"value":"frame1"})"),
+    EXPECT_THAT(
+        Texts(captain),
+        ElementsAre(
+            Pair("1", R"({"value":"ناخدا \"۷\""})"), Pair("2", R"({"value":"7"})"), Pair("3", R"({"value":"title3"})"),
+            Pair("4", R"({"value":"avatar2"})"), Pair("5", R"({"value":"frame1"})"),
             Pair("6", R"({"value":{"Korvane":"k","Submarine":"s","Carrier":"a","Destroyer":"d","Cruiser":"c"}})"),
             Pair("7", R"({"value":["weaponTrio","weaponBomb"]})")));
 }

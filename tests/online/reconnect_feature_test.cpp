@@ -1,9 +1,15 @@
 #include "app/components.h"
+#include "app/life_cycle_service.h"
+#include "app/navigator.h"
 #include "board/components.h"
 #include "board/input.h"
+#include "economy/save_store.h"
+#include "match/commands.h"
 #include "match/components.h"
 #include "match/rules.h"
+#include "online/commands.h"
 #include "online/components.h"
+#include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
 #include "progression/components.h"
@@ -141,7 +147,7 @@ TEST(ReconnectFeatureTest, WhatHappenedMeanwhileCounts)
         match.BeAway(5);
         Context& stays = match.stays.app.game;
         if (wasWon)
-            InputService(match.stays.app).QuiteGame();
+            QuitMatch(match.stays.app);
         else
             ProposeDeserter(stays, stays.Holder<OtherPlayer>());
         match.BeAway(1);
@@ -222,7 +228,7 @@ TEST(ReconnectFeatureTest, AfterARestartTheMatchStandsAsItWas)
         };
         restarted.app.navigator.Send("Loading", "Finished");
         play([&] { return restarted.app.game.Has<ShowReconnectPopUp>(); });
-        InputService(restarted.app).StartReconnect();
+        ReturnToMatch(restarted.app);
         restarted.pace = 1000;
         Context &here = restarted.app.game, &there = match.stays.app.game;
         ASSERT_TRUE(play([&] { return here.Has<ReconnectSucceeded>(); }));
@@ -257,7 +263,7 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
         EXPECT_TRUE(restarted.app.game.Has<ShowReconnectPopUp>());
 
         InputService input(restarted.app);
-        returns ? input.StartReconnect() : input.CancelReconnect();
+        returns ? ReturnToMatch(restarted.app) : GiveReturnUp(restarted.app);
         play(2);
         EXPECT_EQ(restarted.app.navigator.Current(), returns ? screens::GameBoard : screens::MainMenu);
         EXPECT_EQ(restarted.app.game.Has<SelfPlayer>(), returns);

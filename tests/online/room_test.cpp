@@ -2,6 +2,8 @@
 
 #include "board/game_config.h"
 #include "board/wire.h"
+#include "economy/save_store.h"
+#include "online/realtime/client.h"
 #include "progression/components.h"
 #include "weapons/components.h"
 
@@ -107,8 +109,8 @@ TEST_F(RoomTest, EachShotHasAFrameOfItsOwn)
     }
     std::vector<std::string> frames;
     const Subscription shots = state.OnAdded<FireRoomPropertiesFromPhoton>([&] { frames.back() += "shot "; });
-    const Subscription hits = state.OnAdded<Hit>(
-        [&](Entity tile) { frames.back() += std::to_string(tile.Get<TileId>().value) + " "; });
+    const Subscription hits =
+        state.OnAdded<Hit>([&](Entity tile) { frames.back() += std::to_string(tile.Get<TileId>().value) + " "; });
     const Subscription end = state.OnAdded<MatchFinished>([&] { frames.back() += "end"; });
     const auto frame = [&] {
         frames.emplace_back();
@@ -209,7 +211,7 @@ TEST_F(RoomTest, AMatchStandsAgainFromItsRoom)
     EXPECT_TRUE(restored.Player(2).Has<OtherPlayer>());
     EXPECT_EQ(restored.Player(2).Get<Turn>().value, 2);
     EXPECT_EQ(restored.Player(1).Get<PlayerShipDataFromPhoton>().value,
-        game.Player(1).Get<PlayerShipDataFromPhoton>().value);
+              game.Player(1).Get<PlayerShipDataFromPhoton>().value);
     EXPECT_EQ(restored.app.realtime.CurrentRoom()->properties, table) << "a restore writes nothing";
     std::set<std::string> keys;
     for (const Entity key : restored.app.game.With<DecreaseRequirements>())

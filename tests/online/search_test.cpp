@@ -1,9 +1,13 @@
 #include "app/components.h"
+#include "app/navigator.h"
 #include "board/components.h"
 #include "board/input.h"
 #include "match/components.h"
+#include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "play/captain.h"
 
 #include <gtest/gtest.h>
@@ -62,9 +66,9 @@ TEST_F(SearchTest, AServerThatIsNotFoundIsLookedForLessAndLessOften)
 TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
 {
     const std::pair<const char*, void (*)(SearchTest&)> ends[] = {
-        {"cancelled", [](SearchTest& test) { InputService(test.captain.app).CancelMatchMaking(); }},
+        {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
         {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }},
-        {"reset", [](SearchTest& test) { InputService(test.captain.app).ResetGameContext(); }},
+        {"reset", [](SearchTest& test) { test.captain.app.core.Set<ResetGameContext>(); }},
     };
     for (const auto& [name, end] : ends) {
         SCOPED_TRACE(name);
@@ -103,7 +107,7 @@ TEST_F(SearchTest, AnOpponentWithoutAFleetLeadsBackToTheOwnOne)
         InputService(captain.app).StartButton();
         Play(1);
         EXPECT_TRUE(captain.app.realtime.IsInRoom());
-        InputService(captain.app).CancelMatchMaking();
+        CancelSearch(captain.app);
         Play(1);
         captain.app.navigator.Send("Back", "Back");
     }

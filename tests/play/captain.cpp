@@ -1,8 +1,11 @@
 #include "play/captain.h"
 
+#include "app/navigator.h"
 #include "board/input.h"
 #include "board/lookup.h"
+#include "match/commands.h"
 #include "match/components.h"
+#include "progression/commands.h"
 #include "weapons/weapon_bar.h"
 
 #include <algorithm>
@@ -13,9 +16,9 @@ void Captain::Search()
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
     if (app.navigator.Current() == screens::MainMenu)
-        input.CheckSelectedIsland();
+        CheckSelectedIsland(app);
     else
-        input.PlayAgainSelected();
+        PlayAgain(app);
     const auto wait = [this] { // for a screen, and for the ships to find their places
         for (int frames = 0; frames < 10; ++frames)
             Frame();
@@ -39,8 +42,8 @@ void Captain::Act()
         return;
     thought = 0;
     InputService input(app);
-    input.AimAt(PositionOf(ChooseTarget()));
-    input.FireButton();
+    AimAt(app, PositionOf(ChooseTarget()));
+    Fire(app);
 }
 
 int Captain::ChooseTarget()

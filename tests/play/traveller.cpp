@@ -1,10 +1,15 @@
 #include "play/traveller.h"
 
 #include "app/components.h"
-#include "board/input.h"
+#include "app/life_cycle_service.h"
+#include "app/navigator.h"
 #include "board/lookup.h"
+#include "economy/save_store.h"
 #include "match/components.h"
+#include "online/commands.h"
 #include "online/components.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "player/player_prefs_keys.h"
 
 #include <fmt/format.h>
@@ -113,7 +118,7 @@ void Traveller::LookAfter()
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
     if (!app.game.With<ShowReconnectPopUp>().empty() && !app.game.Has<StartReconnect>())
-        InputService(app).StartReconnect();
+        ReturnToMatch(app);
     const bool isInMenu =
         app.navigator.Current() == screens::MainMenu || app.navigator.Current() == screens::BoardSetUp;
     idle = isInMenu && isRecovered ? idle + HeadlessGame::frame : 0;

@@ -1,4 +1,7 @@
-#include "board/input.h"
+#include "app/navigator.h"
+#include "match/commands.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
 
@@ -90,7 +93,7 @@ TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
     TwoPlayers match(1);
     ASSERT_TRUE(match.Begin());
     match.Play([] { return false; }, 5);
-    InputService(match.two.app).QuiteGame();
+    QuitMatch(match.two.app);
     ASSERT_TRUE(match.End());
     EXPECT_TRUE(match.first.Has<Winner>());
     ExpectAgreement(match);

@@ -1,6 +1,9 @@
 #include "app/components.h"
 #include "board/game_config.h"
+#include "economy/save_store.h"
 #include "headless_game.h"
+#include "platform/haptics.h"
+#include "platform/preferences.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "ui/components.h"
@@ -21,7 +24,7 @@ struct PlayerTest : testing::Test {
     /// As at the next start of the game, with what this one stored.
     void StartAgain()
     {
-        CreateAppStart(app);
+        app.game.Create().Set<AppStart>();
         game.Frame();
     }
 };
@@ -71,7 +74,7 @@ TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
     EXPECT_EQ(game.device.texts.language, "fa");
 
     game.device.texts.language = "en";
-    const GameController next(app);
+    const GameController next(app, AllFeature(app));
     EXPECT_EQ(game.device.texts.language, "fa");
 }
 

@@ -1,6 +1,9 @@
 #include "ui/shown_game.h"
 
+#include "app/life_cycle_service.h"
+#include "app/navigator.h"
 #include "board/lookup.h"
+#include "economy/save_store.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"

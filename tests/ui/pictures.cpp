@@ -2,6 +2,7 @@
 //   pictures FOLDER en|fa [WIDTH HEIGHT]
 #include "ui/shown_game.h"
 
+#include "app/life_cycle_service.h"
 #include "board/components.h"
 #include "match/components.h"
 #include "online/components.h"

@@ -1,6 +1,8 @@
 #include "ui/shown_game.h"
 
+#include "app/navigator.h"
 #include "board/components.h"
+#include "online/realtime/client.h"
 
 #include <QTest>
 

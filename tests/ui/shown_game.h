@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/navigator.h"
 #include "play/captain.h"
 #include "ui/window.h"
 

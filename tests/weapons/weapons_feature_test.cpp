@@ -6,6 +6,7 @@
 #include "online/components.h"
 #include "weapons/sides.h"
 #include "weapons/weapon_bar.h"
+#include "weapons/weapon_service.h"
 
 #include <gmock/gmock.h>
 
@@ -104,7 +105,7 @@ struct WeaponsTest : testing::Test {
 
     realtime::Rooms rooms{[] { return 0.0; }};
     HeadlessDevice device;
-    App app{device, realtime::LinkTo(rooms)};
+    App app{device, realtime::LinkTo(rooms), Random()};
     Context& game = app.game;
     Feature features =
         Feature(app).Include(WeaponsFeature(app)).Include(BotWeaponFeature(app)).Include(ShowWeaponsFeature(app));
@@ -232,7 +233,7 @@ TYPED_TEST(EitherSide, ARestoredMatchPublishesNothingAndItsTurnHasAWeapon)
     EXPECT_FALSE(owner.template Has<WeaponsDataToPhoton>());
     EXPECT_FALSE(owner.template Has<DisableUntilNextRoundToPhoton>());
 
-    this->game.template Clear<InOfflineReconnectProcess>();
+    this->game.template DestroyHolder<InOfflineReconnectProcess>();
     this->Frame();
     EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
     EXPECT_THAT(this->template Marked<typename TypeParam::Target>(), ElementsAre(27));

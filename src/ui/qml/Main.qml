@@ -2,18 +2,11 @@ import QtQuick
 import QtQuick.Window as Device
 import Korvane
 
-/// The game's window: the screen that the game shows, with the presenters it needs.
+/// The game's window: the screen that the game shows, with what it needs of the game.
 Window {
     id: window
 
-    required property ScreensView screens
-    required property LoadingView loading
-    required property PlayerView player
-    required property SettingsView settings
-    required property SetUpView fleet
-    required property SearchView search
-    required property ReturnView way
-    required property MatchView match
+    required property GameView game
     property bool lessMotion: false
     signal pressed(string button)   // any button
     signal sounded(string name)     // what a screen lets hear
@@ -23,38 +16,38 @@ Window {
     visible: true
     title: qsTr("Korvane")
     color: Theme.ink
-    onPressed: button => screens.press(button)
-    onSounded: name => screens.sound(name)
-    Component.onCompleted: loading.start()
+    onPressed: button => game.screens.press(button)
+    onSounded: name => game.screens.sound(name)
+    Component.onCompleted: game.loading.start()
 
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
     Binding { target: Theme; property: "quality"; value: pace.ease }
     Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Device.Screen.devicePixelRatio }
-    Binding { target: Theme; property: "islandName"; value: window.screens.island }
+    Binding { target: Theme; property: "islandName"; value: window.game.screens.island }
 
-    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.screens.goBack() }
+    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.game.screens.goBack() }
 
     Stage {
         anchors.fill: parent
-        current: window.screens.current
+        current: window.game.screens.current
         screens: ({ Loading: start, Main: menu, BoardSetUp: setUp, MatchMaking: searching, MatchFound: found,
                     GameBoard: board, Victory: victory, Defeat: defeat })
         next: ({ Loading: "Main", MatchFound: "GameBoard" })
-        onReady: name => { if (name === "Main") window.loading.menuIsReady() }
+        onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
     }
 
     Screen {
         anchors.fill: parent
-        ReturnSheet { way: window.way }
+        ReturnSheet { way: window.game.way }
     }
 
-    Component { id: start; Loading { loading: window.loading } }
-    Component { id: menu; MainMenu { screens: window.screens; player: window.player; settings: window.settings } }
-    Component { id: setUp; FleetSetup { screens: window.screens; fleet: window.fleet } }
-    Component { id: searching; Search { screens: window.screens; search: window.search } }
-    Component { id: found; MatchFound { match: window.match } }
-    Component { id: board; MatchBoard { screens: window.screens; match: window.match } }
-    Component { id: victory; Victory { screens: window.screens; match: window.match } }
-    Component { id: defeat; Defeat { screens: window.screens } }
+    Component { id: start; Loading { loading: window.game.loading } }
+    Component { id: menu; MainMenu { screens: window.game.screens; player: window.game.player; settings: window.game.settings } }
+    Component { id: setUp; FleetSetup { screens: window.game.screens; fleet: window.game.fleet } }
+    Component { id: searching; Search { screens: window.game.screens; search: window.game.search } }
+    Component { id: found; MatchFound { match: window.game.match } }
+    Component { id: board; MatchBoard { screens: window.game.screens; match: window.game.match } }
+    Component { id: victory; Victory { screens: window.game.screens; match: window.game.match } }
+    Component { id: defeat; Defeat { screens: window.game.screens } }
 }

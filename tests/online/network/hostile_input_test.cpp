@@ -1,5 +1,6 @@
 #include "online/network/messages.h"
 #include "online/network/remote_rooms.h"
+#include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
 
@@ -102,8 +103,25 @@ private:
                 return;
             }
         }
-        static const nlohmann::json others[]{nullptr, true, -1, 0, 1, 2, 3, 64, 1e300, 4294967296, "", "1", "2", "True",
-                                             "13", "[64]", "[-1]", nlohmann::json::array(), nlohmann::json::object()};
+        static const nlohmann::json others[]{nullptr,
+                                             true,
+                                             -1,
+                                             0,
+                                             1,
+                                             2,
+                                             3,
+                                             64,
+                                             1e300,
+                                             4294967296,
+                                             "",
+                                             "1",
+                                             "2",
+                                             "True",
+                                             "13",
+                                             "[64]",
+                                             "[-1]",
+                                             nlohmann::json::array(),
+                                             nlohmann::json::object()};
         value = chance.Below(3) == 0 ? nlohmann::json(chance.Pick(words)) : chance.Pick(others);
     }
 

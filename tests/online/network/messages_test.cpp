@@ -16,33 +16,37 @@ std::vector<std::string> Texts(const Messages&... messages)
 TEST(MessagesTest, WhatIsSaidIsUnderstood)
 {
     const Properties table{{"5", "{\"Ships\":[]}"}, {"0", "بازی"}, {"", "\n\x01\""}};
-    const RoomOptions options{.open = false, .maxPlayers = 3, .playerLifetime = 60s, .emptyRoomLifetime = 30s,
-                              .properties = table, .listedKeys = {"0", "M"}};
+    const RoomOptions options{.open = false,
+                              .maxPlayers = 3,
+                              .playerLifetime = 60s,
+                              .emptyRoomLifetime = 30s,
+                              .properties = table,
+                              .listedKeys = {"0", "M"}};
     const Player anna{1, "anna", true, false, table}, omid{2, "omid", false, true, {}};
     using ToServer = ClientMessage;
     using ToClient = ServerMessage;
 
-    for (const std::string& text : Texts(
-             ToServer(Hello{"anna", "secret"}), ToServer(Ping{1.5}), ToServer(request::JoinLobby{}),
-             ToServer(request::JoinRandomRoom{table, 2}), ToServer(request::CreateRoom{"sea", options}),
-             ToServer(request::RejoinRoom{"sea"}), ToServer(request::LeaveRoom{true}),
-             ToServer(request::SetAccess{true, false}), ToServer(request::SetRoomProperties{table}),
-             ToServer(request::SetPlayerProperties{table}), ToServer(request::SendEvent{200, "[1,2]"}))) {
+    for (const std::string& text :
+         Texts(ToServer(Hello{"anna", "secret"}), ToServer(Ping{1.5}), ToServer(request::JoinLobby{}),
+               ToServer(request::JoinRandomRoom{table, 2}), ToServer(request::CreateRoom{"sea", options}),
+               ToServer(request::RejoinRoom{"sea"}), ToServer(request::LeaveRoom{true}),
+               ToServer(request::SetAccess{true, false}), ToServer(request::SetRoomProperties{table}),
+               ToServer(request::SetPlayerProperties{table}), ToServer(request::SendEvent{200, "[1,2]"}))) {
         const auto message = ParseClientMessage(text);
         ASSERT_TRUE(message) << text;
         EXPECT_EQ(ToText(*message), text);
         EXPECT_FALSE(ParseServerMessage(text)) << text;
     }
-    for (const std::string& text : Texts(
-             ToClient(Pong{1.5, 2}), ToClient(news::Welcomed{}), ToClient(news::Refused{"no"}),
-             ToClient(news::Closed{DisconnectCause::ClientTimeout}), ToClient(news::JoinedLobby{}),
-             ToClient(news::CreatedRoom{}), ToClient(news::CreateRoomFailed{Refusal::NameTaken}),
-             ToClient(news::JoinRoomFailed{Refusal::NoSeat}), ToClient(news::JoinRandomRoomFailed{Refusal::NoMatch}),
-             ToClient(news::JoinedRoom{{"sea", true, false, 2, table, {anna, omid}}}),
-             ToClient(news::PlayerEntered{omid}), ToClient(news::PlayerLeft{2, true}), ToClient(news::SeatLost{2}),
-             ToClient(news::OwnerChanged{1}), ToClient(news::AccessChanged{false, true}),
-             ToClient(news::RoomPropertiesChanged{table, 7}), ToClient(news::PlayerPropertiesChanged{2, table}),
-             ToClient(news::EventSent{1, "[]"}))) {
+    for (const std::string& text :
+         Texts(ToClient(Pong{1.5, 2}), ToClient(news::Welcomed{}), ToClient(news::Refused{"no"}),
+               ToClient(news::Closed{DisconnectCause::ClientTimeout}), ToClient(news::JoinedLobby{}),
+               ToClient(news::CreatedRoom{}), ToClient(news::CreateRoomFailed{Refusal::NameTaken}),
+               ToClient(news::JoinRoomFailed{Refusal::NoSeat}), ToClient(news::JoinRandomRoomFailed{Refusal::NoMatch}),
+               ToClient(news::JoinedRoom{{"sea", true, false, 2, table, {anna, omid}}}),
+               ToClient(news::PlayerEntered{omid}), ToClient(news::PlayerLeft{2, true}), ToClient(news::SeatLost{2}),
+               ToClient(news::OwnerChanged{1}), ToClient(news::AccessChanged{false, true}),
+               ToClient(news::RoomPropertiesChanged{table, 7}), ToClient(news::PlayerPropertiesChanged{2, table}),
+               ToClient(news::EventSent{1, "[]"}))) {
         const auto message = ParseServerMessage(text);
         ASSERT_TRUE(message) << text;
         EXPECT_EQ(ToText(*message), text);
@@ -69,14 +73,35 @@ TEST(MessagesTest, WhatCannotBeIsDropped)
     for (int key = 0; key <= int(maxKeys); ++key)
         keys += (key ? ",\"" : "\"") + std::to_string(key) + "\",\"\"";
 
-    const std::vector<std::string> noRequests{
-        "", "null", "7", "[]", "{}", "[[]]", R"(["JoinLobby")", R"(["Jump"])", R"(["JoinLobby",1])",
-        R"({"0":"JoinLobby"})", R"(["RejoinRoom"])", R"(["RejoinRoom",7])", "[\"RejoinRoom\",\"\xff\"]",
-        R"(["LeaveRoom",0])", R"(["SendEvent",256,""])", R"(["SendEvent",-1,""])", R"(["SendEvent",1.0,""])",
-        R"(["SetRoomProperties",["0"]])", R"(["SetRoomProperties",["0",1]])", R"(["SetRoomProperties",{"0":"1"}])",
-        R"(["SetRoomProperties",[)" + keys + "]]", R"(["Ping",1e999])", R"(["Ping","1"])",
-        createRoom("0", "0"), createRoom("1000", "0"), createRoom("2", "-1"),
-        createRoom("2", "18446744073709551615"), createRoom("2", "86400000"), std::string(10'000, '[')};
+    const std::vector<std::string> noRequests{"",
+                                              "null",
+                                              "7",
+                                              "[]",
+                                              "{}",
+                                              "[[]]",
+                                              R"(["JoinLobby")",
+                                              R"(["Jump"])",
+                                              R"(["JoinLobby",1])",
+                                              R"({"0":"JoinLobby"})",
+                                              R"(["RejoinRoom"])",
+                                              R"(["RejoinRoom",7])",
+                                              "[\"RejoinRoom\",\"\xff\"]",
+                                              R"(["LeaveRoom",0])",
+                                              R"(["SendEvent",256,""])",
+                                              R"(["SendEvent",-1,""])",
+                                              R"(["SendEvent",1.0,""])",
+                                              R"(["SetRoomProperties",["0"]])",
+                                              R"(["SetRoomProperties",["0",1]])",
+                                              R"(["SetRoomProperties",{"0":"1"}])",
+                                              R"(["SetRoomProperties",[)" + keys + "]]",
+                                              R"(["Ping",1e999])",
+                                              R"(["Ping","1"])",
+                                              createRoom("0", "0"),
+                                              createRoom("1000", "0"),
+                                              createRoom("2", "-1"),
+                                              createRoom("2", "18446744073709551615"),
+                                              createRoom("2", "86400000"),
+                                              std::string(10'000, '[')};
     for (const std::string& text : noRequests)
         EXPECT_FALSE(ParseClientMessage(text)) << text.substr(0, 80);
 
@@ -85,8 +110,11 @@ TEST(MessagesTest, WhatCannotBeIsDropped)
         return R"(["JoinedRoom",["sea",true,true,1,[],[)" + players + "]]]";
     };
     ASSERT_TRUE(ParseServerMessage(room(anna + "," + omid)));
-    const std::vector<std::string> noNews{room(""), room(omid), room(anna + "," + anna),
-                                          R"(["PlayerEntered",)" + anna + "]", R"(["Closed",8])",
+    const std::vector<std::string> noNews{room(""),
+                                          room(omid),
+                                          room(anna + "," + anna),
+                                          R"(["PlayerEntered",)" + anna + "]",
+                                          R"(["Closed",8])",
                                           R"(["JoinRoomFailed",0])"};
     for (const std::string& text : noNews)
         EXPECT_FALSE(ParseServerMessage(text)) << text;

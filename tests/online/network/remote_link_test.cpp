@@ -101,8 +101,8 @@ TEST(RemoteLinkTest, AnEstablishedConnectionEndsForItsOwnReasons)
          "ConnectionLost"},
         {"the server talks nonsense", [](TestServer&, RemoteDevice& anna) { anna.socket->arrived = {"[]"}; },
          "ConnectionLost"},
-        {"the client breaks the rules",
-         [](TestServer&, RemoteDevice& anna) { anna.socket->Send("nonsense"); }, "DisconnectByServerLogic"},
+        {"the client breaks the rules", [](TestServer&, RemoteDevice& anna) { anna.socket->Send("nonsense"); },
+         "DisconnectByServerLogic"},
         {"both fall silent", [](TestServer&, RemoteDevice& anna) { anna.socket->isStuck = true; }, "ClientTimeout"},
         {"only the client sleeps",
          [](TestServer& server, RemoteDevice&) {
@@ -137,8 +137,9 @@ TEST(RemoteLinkTest, OnlyTheDeviceItselfMayUseItsId)
     anna.Connect("anna");
     for (const bool isThere : {true, false}) {
         RemoteDevice thief(server, "another");
-        EXPECT_THAT(thief.Connect("anna"), ElementsAre("not let in: This user id belongs to another device",
-                                                       "disconnected: AuthenticationFailed"));
+        EXPECT_THAT(
+            thief.Connect("anna"),
+            ElementsAre("not let in: This user id belongs to another device", "disconnected: AuthenticationFailed"));
         EXPECT_FALSE(anna.device.client.IsConnected() && !isThere);
         anna.device.client.Disconnect();
     }

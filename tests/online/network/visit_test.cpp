@@ -23,16 +23,25 @@ const Hello hello{"stranger", "key"};
 
 TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
 {
-    using Fault = void (*)(Stranger& stranger);
+    using Fault = void (*)(Stranger & stranger);
     const struct {
         const char* name;
         Fault fault;
     } cases[] = {
         {"no message", [](Stranger& stranger) { stranger.visit.Take("\xff\x01"); }},
         {"a request before a name", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
-        {"no name", [](Stranger& stranger) { stranger.Say(Hello{"", "key"}); }},
-        {"no key", [](Stranger& stranger) { stranger.Say(Hello{"stranger", ""}); }},
-        {"an endless name", [](Stranger& stranger) { stranger.Say(Hello{std::string(1000, 'a'), "key"}); }},
+        {"no name",
+         [](Stranger& stranger) {
+             stranger.Say(Hello{"", "key"});
+         }},
+        {"no key",
+         [](Stranger& stranger) {
+             stranger.Say(Hello{"stranger", ""});
+         }},
+        {"an endless name",
+         [](Stranger& stranger) {
+             stranger.Say(Hello{std::string(1000, 'a'), "key"});
+         }},
         {"two names",
          [](Stranger& stranger) {
              stranger.Say(hello);

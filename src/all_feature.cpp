@@ -1,5 +1,5 @@
-#include "app/app.h"
-#include "app/features.h"
+#include "all_feature.h"
+
 #include "board/features.h"
 #include "bot/features.h"
 #include "ecs/feature.h"
@@ -8,6 +8,27 @@
 #include "player/features.h"
 #include "progression/features.h"
 #include "weapons/features.h"
+
+namespace {
+
+/// The match itself.
+Feature LogicFeature(App& app)
+{
+    return Feature(app)
+        .Include(EndMatchFeature(app))
+        .Include(SelfPlayerFeature(app))
+        .Include(OtherPlayerFeature(app))
+        .Include(WeaponsFeature(app))
+        .Include(BotWeaponFeature(app))
+        .Include(ShowWeaponsFeature(app))
+        .Include(ShipFeature(app))
+        .Include(TileFeature(app))
+        .Include(BotFeature(app))
+        .Include(MatchFeature(app))
+        .Include(PhotonEventFeature(app));
+}
+
+} // namespace
 
 Feature AllFeature(App& app)
 {
@@ -29,20 +50,4 @@ Feature AllFeature(App& app)
         .Include(LogicFeature(app))
         .Include(SetRoomPropertiesFeature(app))
         .Include(CancelMatchMakingFeature(app));
-}
-
-Feature LogicFeature(App& app)
-{
-    return Feature(app)
-        .Include(EndMatchFeature(app))
-        .Include(SelfPlayerFeature(app))
-        .Include(OtherPlayerFeature(app))
-        .Include(WeaponsFeature(app))
-        .Include(BotWeaponFeature(app))
-        .Include(ShowWeaponsFeature(app))
-        .Include(ShipFeature(app))
-        .Include(TileFeature(app))
-        .Include(BotFeature(app))
-        .Include(MatchFeature(app))
-        .Include(PhotonEventFeature(app));
 }

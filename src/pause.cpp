@@ -1,10 +1,13 @@
-#include "app/pause.h"
+#include "pause.h"
 
 #include "app/app.h"
-#include "app/game_controller.h"
-#include "app/reset.h"
+#include "app/components.h"
+#include "app/life_cycle_service.h"
+#include "economy/save_store.h"
 #include "match/rules.h"
 #include "online/matchmaking.h"
+#include "online/realtime/client.h"
+#include "reset.h"
 
 Pause::Pause(App& app)
     : app(app),
@@ -37,7 +40,7 @@ void Pause::End()
     const Interrupted what = std::exchange(interrupted, Interrupted::Nothing);
     if (what == Interrupted::Nothing)
         return;
-    CreateAppStart(app);
+    app.game.Create().Set<AppStart>();
     if (what == Interrupted::Search)
         ReturnToBoardSetUp(app);
 }

@@ -1,0 +1,61 @@
+#include "app/app.h"
+
+#include "app/data_files.h"
+#include "app/life_cycle_service.h"
+#include "app/navigator.h"
+#include "economy/save_store.h"
+#include "online/photon_callbacks_service.h"
+#include "online/photon_configs.h"
+#include "online/realtime/link.h"
+#include "platform/device.h"
+#include "platform/random.h"
+#include "ui/components.h"
+#include "weapons/weapon_service.h"
+
+/// In the order in which they are made; each may use those before it.
+struct App::Services {
+    Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random)
+        : save(device.saveFile),
+          weapons(app.game, ReadWeapons(DataFiles().at("weapons")),
+                  {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"}),
+          realtime(std::move(rooms)),
+          photonCallbacks(realtime, app.game),
+          random(random),
+          navigator([&app](ScreenName now, ScreenName before) {
+              app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
+              app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
+          }),
+          lifeCycle(device.preferences, "pauseKey")
+    {
+    }
+
+    SaveStore save;
+    WeaponService weapons;
+    PhotonConfigs photonConfigs;
+    realtime::Client realtime;
+    PhotonCallbacksService photonCallbacks;
+    Random random;
+    Navigator navigator;
+    LifeCycleService lifeCycle;
+};
+
+App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random)
+    : services(std::make_unique<Services>(*this, device, std::move(rooms), random)),
+      preferences(device.preferences),
+      clock(device.clock),
+      sound(device.sound),
+      haptics(device.haptics),
+      texts(device.texts),
+      network(device.network),
+      save(services->save),
+      weapons(services->weapons),
+      photonConfigs(services->photonConfigs),
+      realtime(services->realtime),
+      photonCallbacks(services->photonCallbacks),
+      random(services->random),
+      navigator(services->navigator),
+      lifeCycle(services->lifeCycle)
+{
+}
+
+App::~App() = default;

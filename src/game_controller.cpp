@@ -1,0 +1,28 @@
+#include "game_controller.h"
+
+#include "app/app.h"
+#include "app/components.h"
+#include "economy/save_store.h"
+#include "online/realtime/client.h"
+#include "reset.h"
+
+GameController::GameController(App& app, Feature given) : app(app), systems(std::move(given)), pause(app)
+{
+    systems.Start();
+    app.game.Create().Set<AppStart>();
+}
+
+void GameController::Frame(float seconds)
+{
+    app.frameTime = seconds;
+    app.realtime.Dispatch();
+    systems.Run();
+    Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui, &app.foundation};
+    for (Context* context : contexts)
+        context->Tell();
+    if (app.core.Has<ResetGameContext>())
+        ResetGame(app, "ResetGameContextsSystem - resetting game contexts");
+    for (Context* context : contexts)
+        context->EndFrame();
+    app.save.Tick(seconds);
+}

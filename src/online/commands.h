@@ -1,0 +1,10 @@
+#pragma once
+
+class App;
+
+// What a player says to a search, and to the way back into an interrupted match.
+
+void CancelSearch(App& app);
+void ReturnToMatch(App& app);
+/// Who does not come back has lost.
+void GiveReturnUp(App& app);

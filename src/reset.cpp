@@ -1,0 +1,21 @@
+#include "reset.h"
+
+#include "app/app.h"
+#include "app/components.h"
+#include "match/components.h"
+#include "online/matchmaking.h"
+
+void ResetGame(App& app, std::string_view why)
+{
+    app.core.DestroyHolder<ModeLogic>();
+    if (app.core.Has<PlayAgainSelected>()) {
+        GetModeLogicEntity(app).Set<OnlineMode>();
+        app.core.DestroyHolder<PlayAgainSelected>();
+    }
+    LeaveRooms(app, why);
+    app.game.Reset();
+    app.game.Create().Set<Game>();
+    app.game.Create().Set<InstantiateBoardSetUp>();
+    app.game.Create().Set<GameContextResetFinished>();
+    app.core.DestroyHolder<ResetGameContext>();
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/loading_view.h"
+#include "ui/match_view.h"
+#include "ui/player_view.h"
+#include "ui/return_view.h"
+#include "ui/screens_view.h"
+#include "ui/search_view.h"
+#include "ui/set_up_view.h"
+#include "ui/settings_view.h"
+
+/// The one door from the screens to the game: all presenters by name.
+class GameView : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the window")
+    Q_PROPERTY(ScreensView* screens MEMBER screens CONSTANT)
+    Q_PROPERTY(LoadingView* loading MEMBER loading CONSTANT)
+    Q_PROPERTY(PlayerView* player MEMBER player CONSTANT)
+    Q_PROPERTY(SettingsView* settings MEMBER settings CONSTANT)
+    Q_PROPERTY(SetUpView* fleet MEMBER fleet CONSTANT)
+    Q_PROPERTY(SearchView* search MEMBER search CONSTANT)
+    Q_PROPERTY(ReturnView* way MEMBER way CONSTANT)
+    Q_PROPERTY(MatchView* match MEMBER match CONSTANT)
+
+public:
+    explicit GameView(App& app) : app(app) {}
+
+private:
+    template <class View>
+    View* Make()
+    {
+        auto* view = new View(app);
+        view->setParent(this);
+        return view;
+    }
+
+    App& app;
+    ScreensView* screens = Make<ScreensView>();
+    LoadingView* loading = Make<LoadingView>();
+    PlayerView* player = Make<PlayerView>();
+    SettingsView* settings = Make<SettingsView>();
+    SetUpView* fleet = Make<SetUpView>();
+    SearchView* search = Make<SearchView>();
+    ReturnView* way = Make<ReturnView>();
+    MatchView* match = Make<MatchView>();
+};
