@@ -10,50 +10,41 @@
 
 namespace {
 
-/// Whether the player has the turn, and actions left that are not spent on shots still on their way. After the last
-/// ship has sunk, the turn goes on until the room has the result.
+/// Whether the player has the turn, and no shot on its way that the room has not answered yet. After the last ship has
+/// sunk, the turn goes on until the room has the result.
 bool MayFire(const Context& game, Entity player)
 {
     return player.Has<Turn>() && !game.Has<CandidateLoser>() &&
-        (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value > 0);
-}
-
-template <class InHand, class Shooter>
-void MarkUsed(Context& game)
-{
-    const Entity weapon = game.Holder<InHand>();
-    if (weapon && MayFire(game, game.Holder<Shooter>()))
-        weapon.template Set<WeaponUsed>();
+        (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value == player.Get<Turn>().value);
 }
 
 } // namespace
 
+/// Every shot is answered with the turn that it leaves.
 void CountShots_Turn_System(App&, const Entities& players)
 {
-    for (const Entity player : players) {
-        const int actions = player.Get<Turn>().value;
-        if (actions == GameConfig::TurnActionsCount || !player.Has<ShotsLeft>())
-            player.Replace<ShotsLeft>(actions);
-    }
+    for (const Entity player : players)
+        player.Replace<ShotsLeft>(player.Get<Turn>().value);
 }
 
-void WeaponIsUsedSystem(App& app, const Entities&) { MarkUsed<CurrentWeapon, SelfPlayer>(app.game); }
-
-void BotWeaponIsUsedSystem(App& app, const Entities&) { MarkUsed<BotCurrentWeapon, Bot>(app.game); }
-
+/// A press at tiles that were all shot at costs nothing. Nor does one with an empty hand: after a special shot its aim
+/// still stands for a moment.
 void FireConfirmedSystem(App& app, const Entities&)
 {
+    if (!app.game.Has<CurrentWeapon>() || app.game.With<TileSelected, OtherPlayerTile, Without<Destroyed>>().empty())
+        return;
     for (const Entity tile : app.game.With<TileSelected, OtherPlayerTile>())
         tile.Set<FireConfirmed>();
 }
 
 void FiredTilesSystem(App& app, const Entities& tiles)
 {
-    // The bot aims at the player's own board.
-    const Entity shooter =
-        tiles.front().Has<OtherPlayerTile>() ? app.game.Holder<SelfPlayer>() : app.game.Holder<Bot>();
+    const bool isBots = tiles.front().Has<SelfPlayerTile>(); // it aims at the player's own board
+    const Entity shooter = isBots ? app.game.Holder<Bot>() : app.game.Holder<SelfPlayer>();
     if (!MayFire(app.game, shooter))
         return;
+    if (const Entity weapon = isBots ? app.game.Holder<BotCurrentWeapon>() : app.game.Holder<CurrentWeapon>())
+        weapon.Set<WeaponUsed>();
     const int sender = shooter.Get<PlayerID>().value;
     FiredTilesData shot{.receiverId = OpponentOf(sender), .senderId = sender};
     for (const Entity tile : tiles)

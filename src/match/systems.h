@@ -6,8 +6,6 @@
 
 // firing.cpp: from the fire button, or the bot's decision, to a shot for the room
 System CountShots_Turn_System;
-System WeaponIsUsedSystem;
-System BotWeaponIsUsedSystem;
 System FireConfirmedSystem;
 System FiredTilesSystem;
 

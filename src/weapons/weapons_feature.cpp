@@ -127,11 +127,13 @@ void BotDefaultWeaponInitializeSystem(App& app, const Entities&) { CreateBotWeap
 
 // Which weapons may fire.
 
-/// At the start of a turn and after each of its shots.
+/// At the start of a turn and after each of its shots. What the player has chosen stays in his hand until it has fired.
 template <class Side>
 void TakeDefaultWeapon_Turn_System(App& app, const Entities&)
 {
     const Entity weapon = GetDefaultWeapon<Side>(app.game);
+    if (!Side::isBot && app.game.Has<CurrentWeapon>())
+        return;
     if (weapon && !(Side::isBot && IsRestoring(app.game)))
         TakeInHand<Side>(app, weapon);
 }
@@ -213,9 +215,10 @@ void TakeChosenWeapon_WeaponStatus_System(App& app, const Entities& switched)
         take(byDefault);
 }
 
+/// All but the one that the player has chosen for his next shot.
 void DeselectsAllWeapons_Turn_System(App& app, const Entities&)
 {
-    for (const Entity weapon : app.game.With<WeaponStatus>())
+    for (const Entity weapon : app.game.With<WeaponStatus, Without<CurrentWeapon>>())
         weapon.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
 }
 
@@ -331,9 +334,9 @@ Feature WeaponsFeature(App& app)
         .On<InstantiateWeaponsPrefabSystem>(boardStands)
         .On<EquippedWeaponInitializeSystem>(boardStands)
         .On<DefaultWeaponInitializeSystem>(boardStands)
+        .On<UseWeapon_WeaponUsed_System<Side>>(Side::WeaponGets<WeaponUsed>(game))
         .On<TakeDefaultWeapon_Turn_System<Side>>(turn)
         .On<LoadWeapons_Turn_System<Side>>(turn)
-        .On<UseWeapon_WeaponUsed_System<Side>>(Side::WeaponGets<WeaponUsed>(game))
         .On<WeaponsCoolDownToPhoton_CoolDown_System<Side>>(Side::WeaponGets<WeaponCoolDown>(game))
         .On<DisableWeaponsUntilNextRoundToPhotonSystem<Side>>(Side::WeaponGets<DisableUntilNextRound>(game))
         .On<TakeChosenWeapon_WeaponStatus_System<Side>>(Side::WeaponGets<WeaponStatus>(game))

@@ -66,22 +66,33 @@ TEST_F(FiringTest, NothingIsFiredWithoutTheTurnOrWithoutAnAim)
     EXPECT_TRUE(Shots().empty());
 }
 
-TEST_F(FiringTest, NoMoreShotsThanTheTurnHasActionsThoseOnTheirWayCounted)
+TEST_F(FiringTest, AShotWaitsForTheAnswerToTheOneBefore)
 {
     GiveTurn(1, 3);
     Fire({18});
     Fire({19});
-    GiveTurn(1, 2); // the room has taken in the first
-    Fire({20});
-    Fire({21});
-    EXPECT_EQ(Shots().size(), 3);
+    EXPECT_EQ(Shots().size(), 1);
+    EXPECT_FALSE(weapon.Has<WeaponUsed>());
+    GiveTurn(1, 2);
+    Fire({19});
+    EXPECT_EQ(Shots().size(), 2);
+}
+
+TEST_F(FiringTest, NoActionIsSpentOnWhatWasShotAtOrWithAnEmptyHand)
+{
+    for (const int tile : {18, 19})
+        GetTile<OtherPlayerTile>(app.game, tile).Set<Destroyed>();
+    GiveTurn(1, 3);
+    Fire({18, 19});
+    EXPECT_TRUE(Shots().empty());
     EXPECT_FALSE(weapon.Has<WeaponUsed>());
 
-    GiveTurn(2, 3);
-    Frame();
-    GiveTurn(1, 3);
-    Fire({22});
-    EXPECT_EQ(Shots().size(), 4);
+    weapon.Clear<CurrentWeapon>();
+    Fire({18, 20});
+    EXPECT_TRUE(Shots().empty());
+    weapon.Set<CurrentWeapon>();
+    Fire({18, 20});
+    EXPECT_EQ(Shots().size(), 1) << "one tile was open";
 }
 
 } // namespace

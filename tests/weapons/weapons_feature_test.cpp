@@ -260,12 +260,26 @@ TEST_F(WeaponsTest, OnlyOneWeaponIsInHand)
     second.Replace<WeaponStatus>(WeaponsStatus::Selected);
     Choose(first);
     EXPECT_EQ(game.With<CurrentWeapon>().size(), 1u) << "both in one frame";
+}
 
-    second.Replace<WeaponStatus>(WeaponsStatus::Selected);
+TEST_F(WeaponsTest, AChosenWeaponStaysInHandUntilItHasFired)
+{
+    const Entity torpedo = Torpedo<PlayerSide>();
+    const auto isOn = [&] { return torpedo.Get<WeaponStatus>().value == WeaponsStatus::Selected; };
+    GiveTurn(bot);
+    Choose(torpedo);
+    GiveTurn(bot, 2);
+    GiveTurn(self);
+    Frame();
+    EXPECT_TRUE(isOn()) << "it was chosen while the opponent had the turn";
+    EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo");
+    EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(27, 28));
+
+    torpedo.Set<WeaponUsed>();
     GiveTurn(self, 2);
     Frame();
-    EXPECT_EQ(InHand<PlayerSide>(), "Default") << "an action that starts with the choice undoes it";
-    EXPECT_FALSE(isOn(second));
+    EXPECT_FALSE(isOn());
+    EXPECT_EQ(InHand<PlayerSide>(), "Default");
 }
 
 TEST_F(WeaponsTest, ASlotIsLockedByThePresentStateOfItsWeapon)
