@@ -25,7 +25,7 @@ struct App::Services {
               app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
               app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
           }),
-          lifeCycle(device.preferences, "pauseKey")
+          lifeCycle(device.preferences, save, "pauseKey")
     {
     }
 

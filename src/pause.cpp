@@ -3,7 +3,6 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/life_cycle_service.h"
-#include "economy/save_store.h"
 #include "match/rules.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
@@ -17,12 +16,6 @@ Pause::Pause(App& app)
 }
 
 void Pause::Begin()
-{
-    Leave();
-    app.save.PerformSave();
-}
-
-void Pause::Leave()
 {
     if (IsRunning(app.game) || IsRestoring(app.game)) {
         interrupted = Interrupted::Match;

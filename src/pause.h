@@ -4,8 +4,8 @@
 
 class App;
 
-/// What a pause of the application does to the game: it is saved, a search ends, a match is left with all that it takes
-/// to come back to it. On return the player stands before a fresh fleet, or is led back into the match.
+/// What a pause of the application does to the game: a search ends, a match is left with all that it takes to
+/// come back to it. On return the player stands before a fresh fleet, or is led back into the match.
 class Pause {
 public:
     explicit Pause(App& app);
@@ -14,7 +14,6 @@ private:
     enum class Interrupted { Nothing, Search, Match };
 
     void Begin();
-    void Leave();
     void End();
 
     App& app;

@@ -1,9 +1,10 @@
 #include "app/life_cycle_service.h"
 
+#include "economy/save_store.h"
 #include "platform/preferences.h"
 
-LifeCycleService::LifeCycleService(Preferences& preferences, std::string pauseKey)
-    : preferences(preferences), pauseKey(std::move(pauseKey))
+LifeCycleService::LifeCycleService(Preferences& preferences, SaveStore& save, std::string pauseKey)
+    : preferences(preferences), save(save), pauseKey(std::move(pauseKey))
 {
 }
 
@@ -11,6 +12,7 @@ void LifeCycleService::PauseAction()
 {
     preferences.Set(pauseKey, "1");
     onApplicationPause.Run();
+    save.PerformSave();
 }
 
 void LifeCycleService::ResumeAction()

@@ -1,8 +1,8 @@
 #include "economy/save_store.h"
 
+#include "app/json.h"
 #include "platform/files.h"
 
-#include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
 #define ZLIB_CONST
 #include <zlib.h>
@@ -120,7 +120,10 @@ std::optional<T> SaveStore::Find(std::string_view key) const
     const auto entry = entries->find(key);
     if (entry == entries->end() || !entry->contains(typeName<T>))
         return std::nullopt;
-    return entry->at(typeName<T>).template get<T>();
+    const std::optional<T> value = ValueOf<T>(entry->at(typeName<T>));
+    if (!value)
+        spdlog::warn("The save file has no sound {} for \"{}\"; it counts as absent", typeName<T>, key);
+    return value;
 }
 
 template <class T>

@@ -1,5 +1,6 @@
 #include "app/life_cycle_service.h"
 
+#include "economy/save_store.h"
 #include "platform/headless.h"
 
 #include <gtest/gtest.h>
@@ -8,7 +9,8 @@ namespace {
 
 struct LifeCycleServiceTest : testing::Test {
     MemoryPreferences preferences;
-    LifeCycleService service{preferences, "pauseKey"};
+    SaveStore save;
+    LifeCycleService service{preferences, save, "pauseKey"};
     std::string ran;
     Hook pausing = service.onApplicationPause.Add([this] { ran += "pause" + *preferences.Get("pauseKey") + " "; });
     Hook resuming = service.onApplicationResume.Add([this] { ran += "resume" + *preferences.Get("pauseKey") + " "; });
@@ -32,7 +34,7 @@ TEST_F(LifeCycleServiceTest, OnlyAReturnFromANotedPauseCounts)
 TEST_F(LifeCycleServiceTest, TheNextRunReturnsFromAPauseButNotFromAQuit)
 {
     service.PauseAction();
-    LifeCycleService next(preferences, "pauseKey");
+    LifeCycleService next(preferences, save, "pauseKey");
     int returns = 0;
     const Hook counting = next.onApplicationResume.Add([&] { ++returns; });
     next.ResumeAction();
@@ -42,4 +44,13 @@ TEST_F(LifeCycleServiceTest, TheNextRunReturnsFromAPauseButNotFromAQuit)
     EXPECT_EQ(ran, "pause1 pause1 ");
     next.ResumeAction();
     EXPECT_EQ(returns, 1);
+}
+
+TEST_F(LifeCycleServiceTest, TheGameIsSavedAfterTheLastHook)
+{
+    std::string saved;
+    const Hook reading = save.onCacheSaved.Add([&] { saved = save.GetString("late", ""); });
+    const Hook late = service.onApplicationPause.Add([&] { save.SetString("late", "kept"); });
+    service.PauseAction();
+    EXPECT_EQ(saved, "kept");
 }

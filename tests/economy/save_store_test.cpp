@@ -140,6 +140,21 @@ TEST_F(SaveStoreTest, TakesOverAnUncompressedFileAndCompressesIt)
     EXPECT_EQ(Version(), 42);
 }
 
+TEST_F(SaveStoreTest, AValueOfTheWrongTypeCountsAsAbsent)
+{
+    ReplaceFile(file, R"({"file-version": {"int": "x"}, "SelectedIslandId": {"text": 3}, "big": {"int": 4294967296},
+                          "flag": {"long": true}, "share": {"float": null}, "bare": 3, "WinCounter": {"text": "12"}})");
+    SaveStore store(file);
+    EXPECT_EQ(store.GetString("SelectedIslandId", "0"), "0");
+    EXPECT_EQ(store.GetInt("big", -1), -1);
+    EXPECT_EQ(store.GetLong("flag", -1), -1);
+    EXPECT_EQ(store.GetFloat("share", -1), -1);
+    EXPECT_EQ(store.GetInt("bare", -1), -1);
+    store.PerformSave();
+    EXPECT_EQ(Version(), 1);
+    EXPECT_EQ(SaveStore(file).GetString("WinCounter"), "12") << "the rest is kept";
+}
+
 TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
 {
     SaveStore(file).PerformSave();
