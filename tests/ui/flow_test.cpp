@@ -10,13 +10,17 @@
 #include "player/player_prefs_keys.h"
 
 #include <QGuiApplication>
+#include <QTemporaryDir>
 
+#include <algorithm>
 #include <cstdio>
 #include <gtest/gtest.h>
 
 // The game as somebody plays it: with a mouse, in the real window.
 
 namespace {
+
+constexpr const char* ships[] = {"destroyer", "submarine", "cruiser", "korvane", "carrier"};
 
 /// A screen that fails in its own code often looks right at first.
 void FailOnWarningsOfScreens(QtMsgType type, const QMessageLogContext&, const QString& message)
@@ -35,13 +39,32 @@ struct Flow : testing::Test {
     /// To the middle of a tile of the set-up board.
     void DragToSea(const char* ship, qreal row, qreal column)
     {
-        QQuickItem* held = game.Find(ship);
-        QQuickItem* sea = game.Find("sea");
+        QQuickItem* held = game.WaitFor(ship);
+        QQuickItem* sea = game.WaitFor("sea");
         ASSERT_TRUE(held && sea) << ship;
         const qreal tile = sea->width() / 8;
         const QPointF grip(held->height() / 2, held->height() / 2); // on its first tile
         game.Drag(*held, grip, held->mapFromItem(sea, {(column + .5) * tile, (row + .5) * tile}));
-        game.Wait(600);
+    }
+
+    /// Waits until the game has given the ship this place and it has come there.
+    bool ComesTo(const char* ship, qreal row, qreal column)
+    {
+        return game.WaitUntil([&] {
+            const QQuickItem& seen = *game.Find(ship);
+            return IsPlaced(seen) && std::abs(seen.property("row").toReal() - row) < .001 &&
+                std::abs(seen.property("column").toReal() - column) < .001;
+        });
+    }
+
+    static bool IsPlaced(const QQuickItem& ship) { return ship.property("afloat").toBool(); }
+
+    void SailWithARandomFleet()
+    {
+        game.Click("random");
+        EXPECT_TRUE(game.WaitUntil(
+            [&] { return std::ranges::all_of(ships, [&](const char* ship) { return IsPlaced(*game.Find(ship)); }); }));
+        game.Click("start");
     }
 
     void OpenFleet()
@@ -62,12 +85,12 @@ TEST_F(Flow, ShipsAreDraggedTurnedAndMissedAtTheStart)
 {
     OpenFleet();
     DragToSea("destroyer", 3, 2);
+    ASSERT_TRUE(ComesTo("destroyer", 3, 2));
     ASSERT_TRUE(ShipOf(0).Has<SavedShipPlaceOnBoard>());
     EXPECT_EQ(ShipOf(0).Get<SavedShipPlaceOnBoard>().value, (std::vector{26, 27}));
 
     game.Click("destroyer");
     EXPECT_TRUE(game.WaitUntil([&] { return ShipOf(0).Has<ShipVertical>(); }));
-    game.Wait(600);
 
     const QString usual = TextOf("hint");
     game.Click("start");
@@ -79,23 +102,20 @@ TEST_F(Flow, AShipOverAnotherGoesBackToItsPlace)
 {
     OpenFleet();
     DragToSea("destroyer", 3, 2);
+    ASSERT_TRUE(ComesTo("destroyer", 3, 2));
     DragToSea("submarine", 5, 1);
+    ASSERT_TRUE(ComesTo("submarine", 5, 1));
     DragToSea("submarine", 3, 1);
+    EXPECT_TRUE(ComesTo("submarine", 5, 1));
     EXPECT_EQ(ShipOf(1).Get<SavedShipPlaceOnBoard>().value, (std::vector{41, 42, 43}));
-    QQuickItem* ship = game.Find("submarine");
-    EXPECT_NEAR(ship->property("row").toReal(), 5, .01);
-    EXPECT_NEAR(ship->property("column").toReal(), 1, .01);
 }
 
 TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
 {
     OpenFleet();
-    game.Click("random");
-    game.Wait(600);
-    game.Click("start");
+    SailWithARandomFleet();
     ASSERT_TRUE(game.WaitFor(screens::MatchMaking));
-    ASSERT_TRUE(game.WaitUntil([&] { return game.Find("cancel"); }));
-    game.Click("cancel");
+    ASSERT_TRUE(game.Click("cancel"));
     ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
 
     game.Click("start");
@@ -104,34 +124,29 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     ASSERT_TRUE(game.WaitFor(screens::GameBoard, 20));
     const auto isMine = [&] { return State().Holder<SelfPlayer>().Has<Turn>(); };
     ASSERT_TRUE(game.WaitUntil(isMine, 40));
-    ASSERT_TRUE(game.WaitUntil([&] { return game.Find("fire"); }));
+    ASSERT_TRUE(game.WaitFor("fire"));
 
-    QQuickItem* target = game.Find("target");
+    QQuickItem* target = game.WaitFor("target");
     const qreal tile = target->width() / 8;
     game.Click(*target, {2.5 * tile, 6.5 * tile});
-    game.Wait(100);
     game.Click("fire");
     EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }));
 
     game.Click("quit");
-    game.Wait(500);
     game.Click("surrender");
     ASSERT_TRUE(game.WaitFor(screens::Defeat));
     game.Click("menu");
     EXPECT_TRUE(game.WaitFor(screens::MainMenu));
-    EXPECT_TRUE(game.Find("play"));
+    EXPECT_TRUE(game.WaitFor("play"));
 }
 
 TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
 {
     OpenFleet();
-    game.Click("random");
-    game.Wait(600);
-    game.Click("start");
+    SailWithARandomFleet();
     game.haste = 4; // until the bot has come
     ASSERT_TRUE(game.WaitFor(screens::GameBoard, 30));
     ASSERT_TRUE(game.WaitUntil([&] { return State().Has<Turn>(); }));
-    game.Wait(200);
     game.player.app.lifeCycle.QuitAction();
 
     ShownGame next;
@@ -140,16 +155,12 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
     next.player.app.save.SetString(rival, game.player.app.save.GetString(rival, ""));
     next.player.device.clock.now = game.player.device.clock.now;
     ASSERT_TRUE(next.WaitFor(screens::MainMenu));
-    ASSERT_TRUE(next.WaitUntil([&] { return next.Find("goBack"); }));
-    next.Wait(400);
+    ASSERT_TRUE(next.WaitFor("goBack"));
     next.player.app.game.Create().Add<ReconnectFailed>(ReconnectFailCause::Disconnected_DontCleanUpPrefs);
-    ASSERT_TRUE(next.WaitUntil([&] { return next.Find("understood"); }));
-    next.Wait(400);
+    ASSERT_TRUE(next.WaitFor("understood"));
     EXPECT_FALSE(next.Find("goBack")) << "the reason is read first";
     next.Click("understood");
-    ASSERT_TRUE(next.WaitUntil([&] { return next.Find("goBack"); })) << "there still is a way back";
-    next.Wait(400);
-    next.Click("goBack");
+    ASSERT_TRUE(next.Click("goBack")) << "there still is a way back";
     EXPECT_TRUE(next.WaitFor(screens::GameBoard));
     EXPECT_FALSE(next.Find("goBack"));
 }
@@ -158,9 +169,8 @@ TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const QString english = TextOf("play");
-    const qreal left = game.Find("settings")->mapToScene({}).x();
+    const qreal left = game.WaitFor("settings")->mapToScene({}).x();
     game.Click("settings");
-    game.Wait(500);
     game.Click("language-fa");
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == QString::fromUtf8("بازی"); }))
         << qPrintable(TextOf("play"));
@@ -175,10 +185,11 @@ TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const std::string before = name();
     game.Click("profile");
-    game.Wait(500);
-    game.Find("name")->setProperty("text", "Al");
+    QQuickItem* field = game.WaitFor("name");
+    const QVariant usual = field->property("color");
+    field->setProperty("text", "Al");
     game.Click("save");
-    game.Wait(300);
+    EXPECT_TRUE(game.WaitUntil([&] { return field->property("color") != usual; })) << "the refusal is shown";
     EXPECT_EQ(name(), before);
     ASSERT_TRUE(game.Find("name")) << "the dialog stays open";
     game.Find("name")->setProperty("text", "Alborz");
@@ -189,6 +200,8 @@ TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
+    const QTemporaryDir caches; // what a newcomer sees: no shader was compiled before
+    qputenv("XDG_CACHE_HOME", caches.path().toLocal8Bit());
     const QGuiApplication application(argc, argv);
     qInstallMessageHandler(FailOnWarningsOfScreens);
     return RUN_ALL_TESTS();

@@ -28,6 +28,7 @@ ShownGame::ShownGame(const QString& language, std::uint32_t seed)
     if (!view.IsOpen())
         qFatal("The window did not open");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
+    QObject::connect(window, &QQuickWindow::frameSwapped, window, [this] { ++drawn; });
     player.device.texts.language = language.toStdString();
     frames.callOnTimeout([this] { Frame(); });
     sinceLast.start();
@@ -64,10 +65,33 @@ bool ShownGame::WaitUntil(const std::function<bool()>& done, double seconds)
 
 bool ShownGame::WaitFor(ScreenName screen, double seconds)
 {
-    constexpr int slide = 400;
-    const bool isShown = WaitUntil([&] { return player.app.navigator.Current() == screen; }, seconds);
-    Wait(slide);
-    return isShown;
+    const auto name = QString::fromUtf8(screen.name.data(), qsizetype(screen.name.size()));
+    return WaitUntil([&] { return Find("stage")->property("current") == name; }, seconds);
+}
+
+QQuickItem* ShownGame::WaitFor(const char* name, double seconds)
+{
+    constexpr int enough = 3;
+    QQuickItem* item = nullptr;
+    QRectF place;
+    int still = 0;
+    const auto liesStill = [&] {
+        WaitForPicture();
+        QQuickItem* const now = Find(name);
+        const QRectF where = now ? now->mapRectToScene(now->boundingRect()) : QRectF();
+        still = now && now == item && where == place ? still + 1 : 0;
+        item = now;
+        place = where;
+        return still == enough;
+    };
+    return WaitUntil(liesStill, seconds) ? item : nullptr;
+}
+
+void ShownGame::WaitForPicture()
+{
+    const int before = drawn;
+    window->update();
+    WaitUntil([&] { return drawn > before; });
 }
 
 void ShownGame::Wait(int milliseconds) { QTest::qWait(milliseconds); }
@@ -82,7 +106,7 @@ QQuickItem* ShownGame::Find(const char* name) { return FindIn(*window->contentIt
 
 bool ShownGame::Click(const char* name)
 {
-    QQuickItem* item = Find(name);
+    QQuickItem* item = WaitFor(name);
     if (item)
         Click(*item, {item->width() / 2, item->height() / 2});
     return item;

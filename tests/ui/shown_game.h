@@ -21,15 +21,16 @@ public:
 
     /// False when `done` did not come about within the seconds.
     bool WaitUntil(const std::function<bool()>& done, double seconds = 10);
-    /// Also until the screen has come to rest.
     bool WaitFor(ScreenName screen, double seconds = 10);
+    /// Until what has this name is seen and lies still. Null when that does not come about.
+    QQuickItem* WaitFor(const char* name, double seconds = 10);
     void Wait(int milliseconds);
     /// While the player searches: the opponent finds his room.
     void BringRival();
 
-    /// What is seen and has this name, or null.
+    /// What is seen now and has this name, or null.
     QQuickItem* Find(const char* name);
-    /// Clicks into the middle of what has this name. False when it is not there to be clicked.
+    /// Clicks into the middle of what has this name, once it lies still. False when it does not come.
     bool Click(const char* name);
     /// Places are in units of the item, from its upper left corner.
     void Click(QQuickItem& item, QPointF place);
@@ -43,10 +44,13 @@ public:
 
 private:
     void Frame();
+    /// Until the window has drawn what is so now.
+    void WaitForPicture();
 
     QQmlApplicationEngine engine;
     GameWindow view;
     QQuickWindow* window = nullptr;
+    int drawn = 0;
     QTimer frames;
     QElapsedTimer sinceLast;
     double due = 0; ///< seconds that the games are behind the clock

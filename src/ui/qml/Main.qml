@@ -29,6 +29,7 @@ Window {
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.game.screens.goBack() }
 
     Stage {
+        objectName: "stage"
         anchors.fill: parent
         current: window.game.screens.current
         screens: ({ Loading: start, Main: menu, BoardSetUp: setUp, MatchMaking: searching, MatchFound: found,

@@ -1,7 +1,8 @@
 import QtQuick
 import Korvane
 
-/// Shows one of several screens by its name. A new one slides in over the last, which ends once it is covered.
+/// Shows one of several screens by its name. The last one slides away from the new one and then ends. The new one lies
+/// still from the beginning, so that no touch misses it.
 Item {
     id: stage
 
@@ -19,12 +20,12 @@ Item {
 
             width: stage.width
             height: stage.height
-            z: here ? 1 : 0
-            x: (Theme.persian ? -1 : 1) * width * (here ? away : -away * .3)
+            z: here ? 0 : 1
+            x: here ? 0 : (Theme.persian ? 1 : -1) * width * away
             // One binding: the screen that was built ahead must not end at the moment it is shown.
             active: modelData === stage.current || modelData === stage.next[stage.current] || away < 1
             asynchronous: !here
-            visible: away < 1
+            visible: here || away < 1
             enabled: here
             sourceComponent: stage.screens[modelData]
             onLoaded: stage.ready(modelData)
