@@ -3,23 +3,32 @@
 #include "app/data_files.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
+#include "backend/names.h"
+#include "backend/news_socket.h"
+#include "backend/session.h"
 #include "economy/save_store.h"
 #include "online/photon_callbacks_service.h"
 #include "online/photon_configs.h"
 #include "online/realtime/link.h"
+#include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/random.h"
+#include "platform/web_socket.h"
 #include "ui/components.h"
 #include "weapons/weapon_service.h"
 
 /// In the order in which they are made; each may use those before it.
 struct App::Services {
-    Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random)
+    Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
+             const Servers& servers)
         : save(device.saveFile),
           weapons(app.game, ReadWeapons(DataFiles().at("weapons")),
                   {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"}),
           realtime(std::move(rooms)),
           photonCallbacks(realtime, app.game),
+          http(device.newHttp()),
+          session(servers.accounts, PrefixGameId(DeviceId(device.secrets)), *http, device.secrets, device.clock.Now()),
+          newsSocket(session, device.newWebSocket()),
           random(random),
           navigator([&app](ScreenName now, ScreenName before) {
               app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
@@ -34,13 +43,16 @@ struct App::Services {
     PhotonConfigs photonConfigs;
     realtime::Client realtime;
     PhotonCallbacksService photonCallbacks;
+    std::unique_ptr<Http> http;
+    Session session;
+    NewsSocket newsSocket;
     Random random;
     Navigator navigator;
     LifeCycleService lifeCycle;
 };
 
-App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random)
-    : services(std::make_unique<Services>(*this, device, std::move(rooms), random)),
+App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random, const Servers& servers)
+    : services(std::make_unique<Services>(*this, device, std::move(rooms), random, servers)),
       preferences(device.preferences),
       clock(device.clock),
       sound(device.sound),
@@ -52,6 +64,8 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       photonConfigs(services->photonConfigs),
       realtime(services->realtime),
       photonCallbacks(services->photonCallbacks),
+      session(services->session),
+      newsSocket(services->newsSocket),
       random(services->random),
       navigator(services->navigator),
       lifeCycle(services->lifeCycle)

@@ -2,6 +2,7 @@
 
 #include "app/app.h"
 #include "app/components.h"
+#include "backend/news.h"
 #include "economy/save_store.h"
 #include "online/realtime/client.h"
 #include "reset.h"
@@ -16,6 +17,7 @@ void GameController::Frame(float seconds)
 {
     app.frameTime = seconds;
     app.realtime.Dispatch();
+    HearAccountsServer(app, seconds);
     systems.Run();
     Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui, &app.foundation};
     for (Context* context : contexts)

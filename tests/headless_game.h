@@ -12,14 +12,27 @@
 
 /// The device of a game in a test.
 struct HeadlessDevice {
-    MemoryPreferences preferences;
+    MemoryPreferences preferences, secrets;
     ManualClock clock;
     SilentSound sound;
     CountedHaptics haptics;
     PlainTexts texts;
     ManualNetwork network;
 
-    operator Device() { return {preferences, clock, sound, haptics, texts, network, {}}; }
+    ManualHttp* http = nullptr; ///< of the last game that was made with this device, as the next
+    ManualSocket* webSocket = nullptr;
+
+    operator Device()
+    {
+        return {preferences, secrets, clock, sound, haptics, texts, network, Give(http), Give(webSocket), {}};
+    }
+
+private:
+    template <class T>
+    static std::function<std::unique_ptr<T>()> Give(T*& known)
+    {
+        return [&known] { return std::unique_ptr<T>(known = new T); };
+    }
 };
 
 /// A whole game without a screen. Time passes only through `Frame` and `Run`; the same seed plays the same game.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/servers.h"
 #include "ecs/context.h"
 
 class Clock;
@@ -7,10 +8,12 @@ class Haptics;
 class LifeCycleService;
 class Navigator;
 class Network;
+class NewsSocket;
 class PhotonCallbacksService;
 class Preferences;
 class Random;
 class SaveStore;
+class Session;
 class Sound;
 class Texts;
 class WeaponService;
@@ -27,7 +30,7 @@ class App {
     struct Services;
 
 public:
-    App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random);
+    App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random, const Servers& servers = {});
     ~App();
 
     Context core{"Core"};
@@ -53,6 +56,8 @@ public:
     PhotonConfigs& photonConfigs;
     realtime::Client& realtime;
     PhotonCallbacksService& photonCallbacks;
+    Session& session;       ///< at the accounts server
+    NewsSocket& newsSocket; ///< the same server's news, and chats
     Random& random;
     Navigator& navigator;
     LifeCycleService& lifeCycle; ///< pauses of the application

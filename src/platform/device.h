@@ -1,21 +1,28 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
+#include <memory>
 
 class Clock;
 class Haptics;
+class Http;
 class Network;
 class Preferences;
 class Sound;
 class Texts;
+class WebSocket;
 
 /// What a device gives to a game. It has to outlive the game.
 struct Device {
     Preferences& preferences;
+    Preferences& secrets; ///< where nobody but the game can read them
     Clock& clock;
     Sound& sound;
     Haptics& haptics;
     Texts& texts;
     Network& network;
+    std::function<std::unique_ptr<Http>()> newHttp;
+    std::function<std::unique_ptr<WebSocket>()> newWebSocket;
     std::filesystem::path saveFile; ///< none: nothing is remembered
 };

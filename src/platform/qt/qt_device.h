@@ -8,6 +8,7 @@
 #include "platform/qt/qt_preferences.h"
 #include "platform/qt/qt_texts.h"
 #include "platform/qt/sound_output.h"
+#include "platform/secret_file.h"
 
 /// Desktops do not vibrate.
 class QuietHaptics final : public Haptics {
@@ -20,10 +21,11 @@ public:
     /// `folder` keeps what the game remembers. `show` is told each language that is selected, the first one included.
     QtDevice(const QString& folder, QtTexts::Show show);
 
-    operator Device() { return {preferences, clock, sound, haptics, texts, network, saveFile}; }
+    operator Device();
 
 private:
     QtPreferences preferences;
+    SecretFile secrets;
     SystemClock clock;
     Mixer sound;
     SoundOutput output{sound};

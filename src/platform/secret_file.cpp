@@ -1,0 +1,54 @@
+#include "platform/secret_file.h"
+
+#include "app/json.h"
+#include "platform/files.h"
+
+#include <fstream>
+#include <iterator>
+#include <spdlog/spdlog.h>
+
+SecretFile::SecretFile(std::filesystem::path given) : file(std::move(given))
+{
+    std::ifstream stream(file);
+    if (!stream)
+        return;
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    if (const auto kept = ReadJson<std::map<std::string, std::string>>(text)) {
+        values.insert(kept->begin(), kept->end());
+        return;
+    }
+    std::filesystem::path aside = file;
+    aside += ".damaged";
+    std::error_code problem;
+    std::filesystem::rename(file, aside, problem);
+    spdlog::error("The player's login can't be read and begins anew; the old file is {}", aside.string());
+}
+
+std::optional<std::string> SecretFile::Get(std::string_view key) const
+{
+    const auto found = values.find(key);
+    return found == values.end() ? std::nullopt : std::optional(found->second);
+}
+
+void SecretFile::Set(std::string_view key, std::string_view value)
+{
+    values.insert_or_assign(std::string(key), std::string(value));
+    Write();
+}
+
+void SecretFile::Remove(std::string_view key)
+{
+    if (const auto found = values.find(key); found != values.end()) {
+        values.erase(found);
+        Write();
+    }
+}
+
+void SecretFile::Write() const
+{
+    try {
+        ReplaceFile(file, ToText(values));
+    } catch (const std::exception& error) {
+        spdlog::error("The player's login can't be kept: {}", error.what());
+    }
+}
