@@ -33,7 +33,7 @@ struct SearchTest : testing::Test {
     void BringOpponent()
     {
         opponent = std::make_unique<realtime::Client>(realtime::LinkTo(server.rooms));
-        opponent->Connect("opponent");
+        opponent->Connect("opponent " + std::to_string(server.now));
         Play(0.1f);
         opponent->JoinRandomRoom({});
         Play(0.1f);

@@ -176,7 +176,7 @@ void Read(const Json& json, DisconnectCause& cause)
 
 void Read(const Json& json, Refusal& reason)
 {
-    ReadWhole(json, reason, static_cast<int>(Refusal::AlreadyInARoom), static_cast<int>(Refusal::OnlineOnly));
+    ReadWhole(json, reason, static_cast<int>(Refusal::AlreadyInARoom), static_cast<int>(Refusal::Full));
 }
 
 void Read(const Json& json, Properties& properties)

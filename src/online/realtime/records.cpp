@@ -85,6 +85,8 @@ std::string Message(Refusal refusal)
         return "A room is joined by name in offline mode only";
     case Refusal::OnlineOnly:
         return "Offline mode keeps no seats";
+    case Refusal::Full:
+        return "There is no space for another room";
     }
     return "Unknown";
 }

@@ -92,6 +92,7 @@ enum class Refusal : short {
     NoSeat,
     OfflineOnly,
     OnlineOnly,
+    Full,
 };
 
 std::string Message(Refusal refusal);

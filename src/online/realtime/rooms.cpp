@@ -1,6 +1,9 @@
 #include "online/realtime/rooms.h"
 
 #include <algorithm>
+#include <cmath>
+#include <optional>
+#include <set>
 
 namespace realtime {
 
@@ -27,14 +30,51 @@ Properties Store(Properties& table, const Properties& changes, const auto& isAcc
     return stored;
 }
 
+/// The name of a list of open rooms.
+std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
+{
+    return std::to_string(maxPlayers) + ' ' + property.first + '\n' + property.second;
+}
+
+// A match that was found is spoiled when one of the two leaves at once. Who does so again and again, finds nobody and
+// is found by nobody for longer each time.
+constexpr double secondsToSpoil = 10;
+constexpr double secondsToMakeUp = 60;
+constexpr double firstWait = 5, longestWait = 600;
+constexpr int pardonedAtAddress = 3;
+
 } // namespace
+
+/// A user, an address, or everybody.
+struct Rooms::Origin {
+    std::size_t mostRooms;
+    int pardoned; ///< Matches that may be spoiled without a wait.
+
+    std::vector<LiveRoom*> opened; ///< The oldest first.
+    int spoiled = 0;               ///< Matches, less those that were played.
+    double waitsUntil = 0;
+
+    void TakeIn(double secondsTogether, double now)
+    {
+        if (secondsTogether >= secondsToMakeUp)
+            spoiled = std::max(0, spoiled - 1);
+        else if (secondsTogether < secondsToSpoil && ++spoiled > pardoned)
+            waitsUntil = now + std::min(firstWait * std::pow(4, spoiled - pardoned - 1), longestWait);
+    }
+};
 
 struct Rooms::Connection {
     int number;
     std::string userId;
     std::function<void(const News&)> deliver;
     double lastHeard; ///< In `awakeFor`.
+    std::vector<std::shared_ptr<Origin>> origins;
     LiveRoom* room = nullptr;
+
+    bool MustWait(double now) const
+    {
+        return std::ranges::any_of(origins, [now](const auto& origin) { return now < origin->waitsUntil; });
+    }
 };
 
 /// A room with its seats. They stand in the order of their numbers. The owner is active whenever anyone is.
@@ -42,8 +82,24 @@ class Rooms::LiveRoom {
 public:
     LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MayWrite& mayWrite);
 
+    /// What the rooms note down about it.
+    struct Notes {
+        int number = 0;                               ///< In order of opening.
+        std::vector<std::shared_ptr<Origin>> openers; ///< Whose space it takes.
+        bool isHidden = false;                        ///< From random joins.
+        std::optional<double> metAt;                  ///< When somebody last joined somebody else.
+        bool hasMatch = false;
+        Rank rank; ///< In the lists of open rooms that follow.
+        std::set<std::string> lists;
+    };
+    Notes notes;
+
     const std::string& Name() const { return name; }
+    bool IsDeserted() const { return std::ranges::none_of(seats, IsActive); }
     std::size_t PlayerCount() const { return seats.size(); }
+    bool IsOpen() const { return state.open && state.visible && std::ssize(seats) < state.maxPlayers && !IsDeserted(); }
+    /// The lists of open rooms where it belongs. A join looks into the first that it can name.
+    std::set<std::string> Lists() const;
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     /// The number of the connection that holds the user's seat, 0 when the player is away.
@@ -111,8 +167,17 @@ bool Rooms::LiveRoom::Suits(const request::JoinRandomRoom& wish, const std::stri
         const std::string* value = state.properties.Find(expected.first);
         return value && *value == expected.second && std::ranges::count(state.listedKeys, expected.first) > 0;
     };
-    return state.open && state.visible && state.maxPlayers == wish.maxPlayers && std::ssize(seats) < state.maxPlayers &&
-        std::ranges::any_of(seats, IsActive) && !HasSeat(userId) && std::ranges::all_of(wish.expected, isListed);
+    return IsOpen() && state.maxPlayers == wish.maxPlayers && !HasSeat(userId) &&
+        std::ranges::all_of(wish.expected, isListed);
+}
+
+std::set<std::string> Rooms::LiveRoom::Lists() const
+{
+    std::set<std::string> lists{ListOf(state.maxPlayers)};
+    for (const std::string& key : state.listedKeys)
+        if (const std::string* value = state.properties.Find(key))
+            lists.insert(ListOf(state.maxPlayers, {key, *value}));
+    return lists;
 }
 
 bool Rooms::LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
@@ -254,13 +319,9 @@ struct Rooms::Desk {
     {
         if (client.room)
             return client.deliver(news::JoinRandomRoomFailed{Refusal::AlreadyInARoom});
-        LiveRoom* best = nullptr;
-        for (LiveRoom& room : rooms.rooms)
-            if (room.Suits(wish, client.userId) && (!best || room.PlayerCount() > best->PlayerCount()))
-                best = &room;
-        if (!best)
-            return client.deliver(news::JoinRandomRoomFailed{Refusal::NoMatch});
-        best->Enter(client);
+        if (LiveRoom* room = rooms.FindOpen(wish, client))
+            return rooms.Enter(*room, client);
+        client.deliver(news::JoinRandomRoomFailed{rooms.IsFull() ? Refusal::Full : Refusal::NoMatch});
     }
 
     void operator()(const request::CreateRoom& wish) const
@@ -269,8 +330,10 @@ struct Rooms::Desk {
             return client.deliver(news::CreateRoomFailed{Refusal::AlreadyInARoom});
         if (rooms.Find(wish.name))
             return client.deliver(news::CreateRoomFailed{Refusal::NameTaken});
+        if (rooms.IsFull() || !rooms.MakeSpace(client))
+            return client.deliver(news::CreateRoomFailed{Refusal::Full});
         client.deliver(news::CreatedRoom{});
-        rooms.rooms.emplace_back(wish, client.userId, rooms.mayWrite).Enter(client);
+        rooms.Enter(rooms.Create(wish, client), client);
     }
 
     void operator()(const request::RejoinRoom& wish) const
@@ -284,30 +347,37 @@ struct Rooms::Desk {
             return client.deliver(news::JoinRoomFailed{Refusal::NoSeat});
         const int replaced = room->ConnectionOf(client.userId);
         room->Return(client);
+        rooms.List(*room);
         rooms.End(replaced, DisconnectCause::DisconnectByServerLogic);
     }
 
     void operator()(const request::LeaveRoom& wish) const
     {
         if (client.room)
-            client.room->Leave(client, wish.becomeInactive, rooms.seconds());
+            rooms.Leave(client, wish.becomeInactive);
     }
 
     void operator()(const auto& toTheRoom) const
     {
-        if (client.room)
-            client.room->Take(client, toTheRoom);
+        if (!client.room)
+            return;
+        client.room->Take(client, toTheRoom);
+        rooms.List(*client.room);
     }
 };
 
-Rooms::Rooms(std::function<double()> seconds, MayWrite mayWrite)
-    : seconds(std::move(seconds)), mayWrite(std::move(mayWrite)), lastUpdate(ServerTime())
+Rooms::Rooms(std::function<double()> seconds, MayWrite mayWrite, Capacity capacity)
+    : seconds(std::move(seconds)),
+      mayWrite(std::move(mayWrite)),
+      lastUpdate(ServerTime()),
+      capacity(capacity),
+      everybody(std::make_shared<Origin>(capacity.Rooms(), std::numeric_limits<int>::max()))
 {
 }
 
 Rooms::~Rooms() = default;
 
-int Rooms::Open(const std::string& userId, std::function<void(const News&)> deliver)
+int Rooms::Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address)
 {
     if (userId.empty()) {
         deliver(news::Refused{"A user id is needed"});
@@ -315,7 +385,11 @@ int Rooms::Open(const std::string& userId, std::function<void(const News&)> deli
     }
     const int number = ++lastConnection;
     deliver(news::Welcomed{});
-    connections[number] = std::make_unique<Connection>(Connection{number, userId, std::move(deliver), awakeFor});
+    std::vector<std::shared_ptr<Origin>> from{everybody, FindOrigin("user " + userId, capacity.roomsOfUser, 0)};
+    if (!address.empty())
+        from.push_back(FindOrigin("address " + address, capacity.roomsOfAddress, pardonedAtAddress));
+    connections[number] =
+        std::make_unique<Connection>(Connection{number, userId, std::move(deliver), awakeFor, std::move(from)});
     return number;
 }
 
@@ -337,8 +411,8 @@ void Rooms::Close(int connection)
     const auto client = connections.find(connection);
     if (client == connections.end())
         return;
-    if (LiveRoom* room = client->second->room)
-        room->Leave(*client->second, true, seconds());
+    if (client->second->room)
+        Leave(*client->second, true);
     connections.erase(client);
 }
 
@@ -352,15 +426,133 @@ void Rooms::Update()
         if (awakeFor - client.lastHeard > silenceLimit)
             End(client.number, DisconnectCause::ClientTimeout);
     }
-    for (LiveRoom& room : rooms)
-        room.EndSeats(now);
-    std::erase_if(rooms, [now](const LiveRoom& room) { return room.IsOver(now); });
+    std::vector<LiveRoom*> over;
+    for (const auto& [name, room] : rooms) {
+        room->EndSeats(now);
+        if (room->IsOver(now))
+            over.push_back(room.get());
+        else
+            List(*room);
+    }
+    for (LiveRoom* room : over)
+        End(*room);
+    ForgetOrigins();
 }
 
 Rooms::LiveRoom* Rooms::Find(const std::string& name)
 {
-    const auto room = std::ranges::find(rooms, name, &LiveRoom::Name);
-    return room == rooms.end() ? nullptr : &*room;
+    const auto room = rooms.find(name);
+    return room == rooms.end() ? nullptr : room->second.get();
+}
+
+Rooms::LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection& client)
+{
+    if (isResting || client.MustWait(seconds()))
+        return nullptr;
+    const auto list = openRooms.find(wish.expected.empty() ? ListOf(wish.maxPlayers)
+                                                           : ListOf(wish.maxPlayers, *wish.expected.begin()));
+    if (list == openRooms.end())
+        return nullptr;
+    const auto room = std::ranges::find_if(
+        list->second, [&](const auto& ranked) { return ranked.second->Suits(wish, client.userId); });
+    return room == list->second.end() ? nullptr : room->second;
+}
+
+void Rooms::List(LiveRoom& room)
+{
+    Unlist(room);
+    if (!room.IsOpen() || room.notes.isHidden)
+        return;
+    room.notes.rank = {-static_cast<int>(room.PlayerCount()), room.notes.number};
+    room.notes.lists = room.Lists();
+    for (const std::string& name : room.notes.lists)
+        openRooms[name][room.notes.rank] = &room;
+}
+
+void Rooms::Unlist(LiveRoom& room)
+{
+    for (const std::string& name : std::exchange(room.notes.lists, {})) {
+        const auto list = openRooms.find(name);
+        list->second.erase(room.notes.rank);
+        if (list->second.empty())
+            openRooms.erase(list);
+    }
+}
+
+bool Rooms::MakeSpace(const Connection& client)
+{
+    for (const auto& origin : client.origins) {
+        if (origin->opened.size() < origin->mostRooms)
+            continue;
+        const auto deserted = std::ranges::find_if(origin->opened, &LiveRoom::IsDeserted);
+        if (deserted == origin->opened.end())
+            return false;
+        End(**deserted);
+    }
+    return true;
+}
+
+Rooms::LiveRoom& Rooms::Create(const request::CreateRoom& wish, const Connection& client)
+{
+    auto& room = rooms[wish.name] = std::make_unique<LiveRoom>(wish, client.userId, mayWrite);
+    room->notes = {.number = ++lastRoom, .openers = client.origins, .isHidden = client.MustWait(seconds())};
+    for (const auto& origin : client.origins)
+        origin->opened.push_back(room.get());
+    return *room;
+}
+
+void Rooms::Enter(LiveRoom& room, Connection& newcomer)
+{
+    if (!room.IsDeserted())
+        room.notes.metAt = seconds();
+    if (room.notes.metAt && !std::exchange(room.notes.hasMatch, true))
+        ++tally.begun;
+    room.Enter(newcomer);
+    List(room);
+}
+
+void Rooms::Leave(Connection& player, bool becomeInactive)
+{
+    LiveRoom& room = *player.room;
+    if (const auto metAt = std::exchange(room.notes.metAt, {})) // who is left behind is not to blame
+        for (const auto& origin : player.origins)
+            origin->TakeIn(seconds() - *metAt, seconds());
+    room.Leave(player, becomeInactive, seconds());
+    const bool mayBeMissed = room.notes.hasMatch && room.PlayerCount() > 0;
+    if (room.IsDeserted() && !mayBeMissed)
+        End(room);
+    else
+        List(room);
+}
+
+void Rooms::End(LiveRoom& room)
+{
+    Unlist(room);
+    if (room.notes.hasMatch)
+        ++tally.ended;
+    for (const auto& origin : room.notes.openers)
+        std::erase(origin->opened, &room);
+    rooms.erase(std::string(room.Name()));
+}
+
+std::shared_ptr<Rooms::Origin> Rooms::FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned)
+{
+    std::shared_ptr<Origin>& origin = origins[name];
+    if (!origin)
+        origin = std::make_shared<Origin>(mostRooms, pardoned);
+    return origin;
+}
+
+void Rooms::ForgetOrigins()
+{
+    const double now = seconds();
+    if (now < nextForgetting)
+        return;
+    nextForgetting = now + 60;
+    std::erase_if(origins, [now](const auto& entry) {
+        const auto& [name, origin] = entry;
+        return origin.use_count() == 1 && now > origin->waitsUntil + longestWait;
+    });
 }
 
 void Rooms::End(int connection, DisconnectCause cause)

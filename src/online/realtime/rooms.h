@@ -3,8 +3,8 @@
 #include "online/realtime/link.h"
 
 #include <functional>
-#include <list>
 #include <map>
+#include <unordered_map>
 
 namespace realtime {
 
@@ -18,6 +18,23 @@ struct Writer {
 /// Whether a writer has the right to this entry, in a room that holds these properties. What is refused is dropped.
 using MayWrite = std::function<bool(const Writer&, const Properties& room, const Properties::Entry& written)>;
 
+/// How much the rooms hold. Whoever opens one more gives up the oldest that nobody is in, or is refused.
+struct Capacity {
+    std::size_t players = 10'000; ///< Who comes when there are more may only join somebody who waits.
+    std::size_t roomsOfUser = 8;
+    std::size_t roomsOfAddress = 500; ///< Many players may share one.
+
+    std::size_t Rooms() const { return 2 * players; } ///< Most are kept for those who may come back.
+};
+
+/// What has happened since the counts were last set back.
+struct Tally {
+    int begun = 0; ///< Matches: rooms in which players met.
+    int ended = 0;
+    long messages = 0;                   ///< In and out.
+    std::map<std::string, int> refusals; ///< By one of a few reasons, which name nobody.
+};
+
 /// The rooms in which clients meet, and every rule about them. All connections share one object. It has no thread and
 /// no clock of its own, and does not know what lies between it and a client; one in this process comes through
 /// `LinkTo`.
@@ -27,12 +44,12 @@ public:
     static constexpr double silenceLimit = 10;
 
     /// `seconds` is the server time of all clients and never runs back. Without `mayWrite` everyone has every right.
-    explicit Rooms(std::function<double()> seconds, MayWrite mayWrite = {});
+    explicit Rooms(std::function<double()> seconds, MayWrite mayWrite = {}, Capacity capacity = {});
     ~Rooms();
 
     /// Returns the connection's number, 0 when it was refused. `deliver` takes the news on its way and must not call
-    /// back.
-    int Open(const std::string& userId, std::function<void(const News&)> deliver);
+    /// back. Who comes without an address is bounded as a user only.
+    int Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address = "");
     /// What comes from a connection that is over is ignored, here and below.
     void Take(int connection, const Request& request);
     void SignOfLife(int connection);
@@ -44,15 +61,39 @@ public:
     /// Ends what has run out: silent connections, kept seats, empty rooms. To be called at least once a second.
     void Update();
 
+    /// From now on nobody begins a match here; those that run go on.
+    void Rest() { isResting = true; }
+
     double ServerTime() const { return seconds(); }
+    std::size_t PlayerCount() const { return connections.size(); }
+    std::size_t RoomCount() const { return rooms.size(); }
+
+    Tally tally;
 
 private:
     struct Connection;
+    struct Origin;
     class LiveRoom;
     struct Desk;
+    /// The fullest room comes first, then the oldest.
+    using Rank = std::pair<int, int>;
 
     LiveRoom* Find(const std::string& name);
+    LiveRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
+    /// Keeps the room where random joins find it. To be called after each change of it.
+    void List(LiveRoom& room);
+    void Unlist(LiveRoom& room);
+
+    bool IsFull() const { return isResting || connections.size() > capacity.players; }
+    bool MakeSpace(const Connection& client);
+    LiveRoom& Create(const request::CreateRoom& wish, const Connection& client);
+    void Enter(LiveRoom& room, Connection& newcomer);
+    void Leave(Connection& player, bool becomeInactive);
+    void End(LiveRoom& room);
     void End(int connection, DisconnectCause cause);
+
+    std::shared_ptr<Origin> FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned);
+    void ForgetOrigins();
 
     std::function<double()> seconds;
     MayWrite mayWrite;
@@ -61,7 +102,15 @@ private:
     double awakeFor = 0;
     int lastConnection = 0;
     std::map<int, std::unique_ptr<Connection>> connections;
-    std::list<LiveRoom> rooms; ///< The oldest first.
+    int lastRoom = 0;
+    std::unordered_map<std::string, std::unique_ptr<LiveRoom>> rooms; ///< By name.
+    /// Those that may be joined, under each property that they list.
+    std::unordered_map<std::string, std::map<Rank, LiveRoom*>> openRooms;
+    Capacity capacity;
+    bool isResting = false;
+    std::shared_ptr<Origin> everybody;
+    std::unordered_map<std::string, std::shared_ptr<Origin>> origins;
+    double nextForgetting = 0;
 };
 
 /// A client's direct way to rooms in its own process. The rooms have to outlive it.

@@ -1,5 +1,7 @@
 #include "online/realtime/device.h"
 
+#include <list>
+
 namespace realtime {
 namespace {
 
@@ -269,9 +271,11 @@ TEST_F(RoomsTest, AnEmptyRoomLastsItsLifetime)
 {
     for (const auto& [away, isThere] : {std::pair{60.0, true}, {60.1, false}}) {
         Rooms own([this] { return now; });
-        Device anna(own, "anna");
+        Device anna(own, "anna"), omid(own, "omid");
         anna.client.CreateRoom("sea", {.playerLifetime = 1h, .emptyRoomLifetime = 60s});
         anna.Frame();
+        omid.client.JoinRandomRoom({});
+        omid.client.Disconnect();
         anna.client.Disconnect();
         now += away;
         anna.client.Connect("anna");
@@ -280,6 +284,115 @@ TEST_F(RoomsTest, AnEmptyRoomLastsItsLifetime)
         anna.Frame();
         EXPECT_EQ(anna.client.IsInRoom(), isThere);
     }
+}
+
+TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
+{
+    for (int visit = 0; visit < 1000; ++visit) {
+        Device alone(rooms, std::to_string(visit));
+        alone.client.CreateRoom("sea", lasting);
+    }
+    EXPECT_EQ(rooms.RoomCount(), 0u) << "where nobody was met, nobody comes back to";
+
+    // Two who make one match after the other and leave them all.
+    std::vector<News> heard;
+    const auto open = [&](const std::string& userId) {
+        return rooms.Open(
+            userId, [&heard](const News& news) { heard.push_back(news); }, "an address");
+    };
+    const auto leaveMatch = [&](const std::string& opener, const std::string& name) {
+        const int one = open(opener), two = open("friend");
+        rooms.Take(one, request::CreateRoom{name, lasting});
+        rooms.Take(two, request::JoinRandomRoom{{}, 2});
+        rooms.Close(one);
+        rooms.Close(two);
+        now += 0.1;
+        rooms.Update();
+    };
+    const Capacity capacity;
+    for (int match = 0; match < 20; ++match)
+        leaveMatch("anna", std::to_string(match));
+    EXPECT_LE(rooms.RoomCount(), capacity.roomsOfUser);
+    for (int match = 0; match < 590; ++match)
+        leaveMatch("user " + std::to_string(match), "room " + std::to_string(match));
+    EXPECT_LE(rooms.RoomCount(), capacity.roomsOfAddress);
+    now += 61;
+    rooms.Update();
+    EXPECT_EQ(rooms.RoomCount(), 0u);
+
+    for (std::size_t used = 0; used <= capacity.roomsOfUser; ++used)
+        rooms.Take(open("anna"), request::CreateRoom{std::to_string(used), lasting});
+    EXPECT_EQ(rooms.RoomCount(), capacity.roomsOfUser) << "those with somebody in them stay";
+    EXPECT_EQ(std::get<news::CreateRoomFailed>(heard.back()).reason, Refusal::Full);
+}
+
+TEST_F(RoomsTest, WhoSpoilsMatchesWaitsLongerEachTime)
+{
+    // What a game does that searches: join somebody, or else wait for a second and try again.
+    const auto search = [this](Device& device) {
+        device.client.LeaveRoom(false);
+        device.client.JoinRandomRoom({});
+        device.Frame();
+        if (!device.client.IsInRoom())
+            device.client.CreateRoom(device.client.UserId() + std::to_string(now), lasting);
+        device.Frame();
+    };
+    const auto hasMet = [](Device& device) { return device.client.CurrentRoom()->players.size() == 2; };
+
+    std::vector<double> spoiledAt;
+    Device spoiler(rooms, "spoiler");
+    for (const double end = now + 300; now < end; now += 0.5) {
+        Device victim(rooms, "victim " + std::to_string(now));
+        search(victim);
+        search(spoiler);
+        if (hasMet(spoiler)) {
+            spoiledAt.push_back(now);
+            spoiler.client.LeaveRoom(true);
+        }
+    }
+    EXPECT_THAT(spoiledAt, ElementsAre(100, 105, 125, 205));
+
+    now += 3600;
+    Device victim(rooms, "victim");
+    search(victim);
+    search(spoiler);
+    victim.Frame();
+    ASSERT_TRUE(hasMet(victim));
+    spoiler.client.LeaveRoom(true);
+    victim.Frame();
+    ++now;
+    Device other(rooms, "other");
+    search(victim);
+    search(other);
+    EXPECT_TRUE(hasMet(other)) << "who was left behind does not wait";
+}
+
+TEST_F(RoomsTest, WhoComesWhenAllIsFullOnlyJoins)
+{
+    Rooms small([this] { return now; }, {}, {.players = 2});
+    Device anna(small, "anna");
+    anna.client.CreateRoom("sea", lasting);
+    anna.Frame();
+    Device omid(small, "omid"), sara(small, "sara");
+    omid.client.JoinRandomRoom({});
+    EXPECT_THAT(omid.Frame(), ElementsAre("joined room"));
+    sara.client.JoinRandomRoom({});
+    sara.client.CreateRoom("lake", lasting);
+    const std::string reason = Message(Refusal::Full);
+    EXPECT_THAT(sara.Frame(), ElementsAre("random join failed: " + reason, "create failed: " + reason));
+    omid.client.LeaveRoom(false);
+    sara.client.JoinRandomRoom({});
+    EXPECT_THAT(sara.Frame(), ElementsAre("joined room"));
+
+    small.Rest();
+    sara.client.Disconnect();
+    sara.client.Connect("sara");
+    sara.Frame();
+    sara.client.RejoinRoom("sea");
+    EXPECT_THAT(sara.Frame(), ElementsAre("joined room")) << "a match goes on while the server rests";
+    sara.client.LeaveRoom(false);
+    sara.client.JoinRandomRoom({});
+    EXPECT_THAT(sara.Frame(), ElementsAre("left room", "random join failed: " + reason));
 }
 
 TEST_F(RoomsTest, TwoDevicesPlayThroughAnInterruptionAndAgree)
