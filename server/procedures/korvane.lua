@@ -1,0 +1,86 @@
+-- What the game asks of the accounts server by names of its own, and what it expects beyond the standard. It runs inside
+-- the server, which reads it at its start. server/accounts does the same for a game that plays alone.
+local nk = require("nakama")
+local title_data = require("title_data")
+
+local function object(map)           -- an empty Lua table has no JSON shape of its own
+  if next(map) == nil then return "{}" end
+  return nk.json_encode(map)
+end
+
+local function read(collection, key, user_id)
+  local found = nk.storage_read({{collection = collection, key = key, user_id = user_id}})
+  return found[1] and found[1].value or {}
+end
+
+local function owner(context, request)
+  if not context.user_id or request.userId ~= context.user_id then
+    error({"not your data", 7})
+  end
+  return context.user_id
+end
+
+local function role(user_id, group_id)   -- 0 superadmin, 1 admin, 2 member, 3 asked, nil outside
+  for _, entry in ipairs(nk.user_groups_list(user_id)) do
+    if entry.group.id == group_id then return entry.state end
+  end
+end
+
+local function merge(context, payload, collection)
+  local request = nk.json_decode(payload)
+  local user_id = owner(context, request)
+  local map = read(collection, request.gameId, user_id)
+  for name, value in pairs(request.updates or {}) do map[name] = value end
+  nk.storage_write({{collection = collection, key = request.gameId, user_id = user_id,
+                     value = map, permission_read = 1, permission_write = 0}})
+  return object(map)
+end
+
+nk.register_rpc(function() return nk.json_encode(title_data) end, "get_title_data")
+
+nk.register_rpc(function(context, payload)
+  local request = nk.json_decode(payload)
+  return object(read("userdata", request.gameId, owner(context, request)))
+end, "get_user_Data")
+
+nk.register_rpc(function(context, payload)
+  local request = nk.json_decode(payload)
+  return object(read("statistics", request.gameId, owner(context, request)))
+end, "get_user_statistics")
+
+nk.register_rpc(function(context, payload) return merge(context, payload, "userdata") end, "update_user_Data")
+nk.register_rpc(function(context, payload) return merge(context, payload, "statistics") end, "update_user_statistics")
+
+nk.register_rpc(function(context, payload)
+  local request = nk.json_decode(payload)
+  if (role(context.user_id, request.group_id) or 3) > 1 then error({"only an admin may", 7}) end
+  nk.group_update(request.group_id, nil, nil, nil, nil, nil, nil, nil, nk.json_decode(request.metadata), nil)
+end, "update_group_metadata")
+
+for name, reset in pairs({weekly = "0 0 * * 5", monthly = "0 0 1 * *", global = ""}) do
+  nk.leaderboard_create("korvane_" .. name, false, "desc", "set", reset ~= "" and reset or nil, {})
+end
+
+-- What the game expects beyond the standard server. The notice also reaches a refused asker, and a member
+-- whom the kick left in place: the client compares the group id, then lists its groups.
+nk.register_req_after(function(context, output, input)
+  for _, user_id in ipairs(input.user_ids or {}) do
+    nk.notification_send(user_id, "Removed from the clan", {group_id = input.group_id}, 1001, context.user_id, false)
+  end
+end, "KickGroupUsers")
+
+nk.register_req_after(function(context, output, input)
+  if role(context.user_id, input.group_id) == 3 then
+    nk.channel_message_send("3." .. input.group_id .. "..", {type = 10}, context.user_id, context.username, true)
+  end
+end, "JoinGroup")
+
+-- The standard server lets admins put anybody into their clan. Here only those who asked get in.
+nk.register_req_before(function(context, input)
+  local asked = {}
+  for _, user_id in ipairs(input.user_ids or {}) do
+    if role(user_id, input.group_id) == 3 then table.insert(asked, user_id) end
+  end
+  input.user_ids = next(asked) and asked or nil   -- an empty table would arrive as {}, an error
+  return input
+end, "AddGroupUsers")

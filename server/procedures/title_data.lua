@@ -1,0 +1,7 @@
+-- What the people who run the game tell every game that logs in. Every value is a text. Read when the server starts.
+return {
+  DollarExchangeRate = "60000",
+  ForceOptionalUpdate = "AppVersion-LessThan-40-ForceUpdate#AppVersion-LessThan-45-OptionalUpdate",
+  PhotonSetting = '{"serverAddress":"127.0.0.1","port":8310,"protocol":"websocket","appId":"","useCloud":false}',
+  BannerSetting = "",
+}

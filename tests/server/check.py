@@ -1,0 +1,552 @@
+#!/usr/bin/env python3
+"""What the game expects of its server, asked from outside. All of it is true of the one behind many
+players, and has to be of the one in this project.
+
+    check.py http://127.0.0.1:7350 [server key] [part ...]
+
+The parts are the functions below that stand under "Parts"; without a name all run but the last, which waits for
+a token's end. Needs Python 3 alone. Players and clans are new on each run; two runs at once disturb each other's ranks.
+
+An expectation names only the members that count. In it None, 0 and {} stand for absent or empty, a type for any
+value of it, "..." for any ending. A refusal reads "status code message".
+"""
+import base64, hashlib, http.client, json, os, re, select, socket, struct, sys, time
+from datetime import datetime, timedelta, timezone
+from urllib.parse import quote, urlencode, urlsplit
+
+if len(sys.argv) < 2: sys.exit(__doc__)
+HOST = urlsplit(sys.argv[1]).netloc
+KEY = "Basic " + base64.b64encode(((sys.argv[2:] or ["defaultkey"])[0] + ":").encode()).decode()
+RUN = os.urandom(4).hex()
+NOBODY = "a0000000-0000-4000-8000-00000000000f"
+names, count = {}, {True: 0, False: 0}      # of the players by their ids; of the checks passed and failed
+
+
+def fits(got, want):
+    if not want: return not got
+    if isinstance(want, type): return isinstance(got, want)
+    if callable(want): return bool(want(got))
+    if isinstance(want, dict): return isinstance(got, dict) and all(fits(got.get(k), v) for k, v in want.items())
+    if isinstance(want, list): return isinstance(got, list) and len(got) == len(want) and all(map(fits, got, want))
+    if isinstance(want, str) and want.endswith("..."): return isinstance(got, str) and got.startswith(want[:-3])
+    return type(got) is type(want) and got == want
+
+
+def check(name, got, want):
+    good = fits(got, want)
+    count[good] += 1
+    if not good:
+        show = lambda value: json.dumps(value, ensure_ascii=False, default=lambda v: v.__name__)[:1500]
+        print(f"FAILED {part.__name__}: {name}\n  expected {show(want)}\n  got      {show(got)}")
+
+
+def moment(text): return re.fullmatch(r"\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ", text or "")
+
+def number(text): return re.fullmatch(r"\d+", text or "")
+
+def packed(value):
+    """Judges a JSON text, whose white space and order are free."""
+    def judge(text): return json.loads(text) == value
+    judge.__name__ = "the JSON text of " + json.dumps(value, ensure_ascii=False)[:99]
+    return judge
+
+
+# --- HTTP, players, sockets ---
+
+line = http.client.HTTPConnection(HOST, timeout=10)
+
+def call(request, body=None, authorization=None):
+    """The answer; of a refusal the text "status code message". Bytes are sent as they are."""
+    data = body if isinstance(body, (bytes, type(None))) else json.dumps(body).encode()
+    headers = {"Content-Type": "application/json"}
+    if authorization: headers["Authorization"] = authorization
+    line.request(*request.split(" "), data, headers)
+    reply = line.getresponse()
+    text = reply.read().decode()
+    if reply.status == 200: return json.loads(text)
+    if reply.status == 431: return "431"
+    refusal = json.loads(text)
+    return f"{reply.status} {refusal['code']} {refusal['message']}"
+
+
+def login(device, create="true", key=KEY):
+    return call(f"POST /v2/account/authenticate/device?create={create}", {"id": device}, key)
+
+
+def claims(token): return json.loads(base64.urlsafe_b64decode(token.split(".")[1] + "=="))
+
+
+class Player:
+    def __init__(self, name):
+        self.device = f"korvane_{RUN}_{len(names)}"
+        session = login(self.device)
+        self.token, self.refresh_token = session["token"], session["refresh_token"]
+        self.id = claims(self.token)["uid"]
+        names[self.id] = name
+
+    def __call__(self, request, body=None): return call(request, body, "Bearer " + self.token)
+
+    def run(self, procedure, **payload):
+        answer = self("POST /v2/rpc/" + procedure, json.dumps(payload))
+        return json.loads(answer["payload"] or "null") if isinstance(answer, dict) else answer
+
+    def account(self): return self("GET /v2/account")["user"]
+
+    def found(self, name, **more):
+        return self("POST /v2/group", {"name": f"korvane_{RUN}{name}", "description": "", "avatar_url": "3",
+                                       "lang_tag": "07", "open": False, "max_count": 50, **more})
+
+    def do(self, deed, clan, *whom):
+        return self(f"POST /v2/group/{clan}/{deed}" + "?" * bool(whom) + urlencode([("user_ids", player.id) for player in whom]))
+
+    def role(self, clan):
+        """In words 0 superadmin, 1 admin, 2 member, 3 asked, - outside"""
+        mine = self(f"GET /v2/user/{self.id}/group?limit=100").get("user_groups", [])
+        return ([str(entry.get("state", 0)) for entry in mine if entry["group"]["id"] == clan] or ["-"])[0]
+
+
+class Socket:
+    def __init__(self, player=None, query="", header=""):
+        self.status, self.closed, self.news, self.cid = 0, None, [], 0
+        host, port = HOST.split(":")
+        self.tcp = socket.create_connection((host, int(port)))
+        self.tcp.setsockopt(socket.SOL_SOCKET, socket.SO_RCVTIMEO, struct.pack("ll", 10, 0))    # seconds, for a silent server
+        key = base64.b64encode(os.urandom(16)).decode()
+        if player: header = f"Authorization: Bearer {player.token}\r\n"
+        self.tcp.sendall(f"GET /ws?lang=en&status=true{query} HTTP/1.1\r\nHost: {HOST}\r\nConnection: Upgrade\r\n"
+                         f"Upgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: {key}\r\n{header}\r\n".encode())
+        head = b""
+        while not head.endswith(b"\r\n\r\n"): head += self.read(1) or b"\r\n\r\n"
+        accept = base64.b64encode(hashlib.sha1((key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11").encode()).digest())
+        self.status = int((head.split() + [0, 0])[1])
+        if self.status == 101 and accept not in head: self.status = "101 with a wrong Sec-WebSocket-Accept"
+
+    def read(self, size):
+        try: return self.tcp.recv(size, socket.MSG_WAITALL) if size else b""
+        except ConnectionError: return b""
+
+    def write(self, data, kind=1):
+        mask, size = os.urandom(4), len(data)
+        length = bytes([128 | size]) if size < 126 else bytes([254]) + size.to_bytes(2, "big")
+        self.tcp.sendall(bytes([128 | kind]) + length + mask + bytes(b ^ mask[i % 4] for i, b in enumerate(data)))
+
+    def frame(self, wait=2):
+        """The next message; None when there is none. "closed" then tells the close frame's code, 0 without one."""
+        while self.closed is None and select.select([self.tcp], [], [], wait)[0]:
+            head = self.read(2)
+            if len(head) < 2:
+                self.closed = "without a close frame"
+                break
+            size = head[1] & 127
+            if size > 125: size = int.from_bytes(self.read(2 if size == 126 else 8), "big")
+            data, kind = self.read(size), head[0] & 15
+            if kind == 8: self.closed = int.from_bytes(data[:2], "big")
+            if kind == 9: self.write(data, 10)
+            if kind == 10: return {"pong frame": data.decode()}
+            if kind == 1: return json.loads(data)
+
+    def next(self, member):
+        """That member of the next message that has it"""
+        return next((frame[member] for frame in iter(self.frame, None) if member in frame), None)
+
+    def ask(self, message, body):
+        """The answer to a message; of a refusal the text "code message". News that came before it is kept."""
+        self.cid += 1
+        self.write(json.dumps({"cid": str(self.cid), message: body}, ensure_ascii=False).encode())
+        while frame := self.frame():
+            if frame.get("cid") != str(self.cid): self.news.append(frame)
+            elif "error" in frame: return f"{frame['error']['code']} {frame['error']['message']}"
+            else: return {key: value for key, value in frame.items() if key != "cid"}
+        return "no answer" if self.closed is None else f"closed {self.closed}"
+
+    def join(self, clan):
+        return self.ask("channel_join", {"target": clan, "type": 3, "persistence": True, "hidden": False})
+
+    def say(self, clan, content):
+        return self.ask("channel_message_send", {"channel_id": f"3.{clan}..", "content": json.dumps(content, ensure_ascii=False)})
+
+    def heard(self, expected):
+        """The news since the last look, sorted; waits until as many came as expected, then for what else is on its way."""
+        while len(brief(self.news)) < expected and (frame := self.frame()): self.news.append(frame)
+        self.ask("ping", {})
+        news, self.news = brief(self.news) + ["closed"] * (self.closed is not None), []
+        return news
+
+
+def brief(frames):
+    """"omid 4" is a channel message with code 4 from omid, "omid {...}" one with a content, "notice -5 omid" a notification"""
+    news = []
+    for frame in frames:
+        if message := frame.get("channel_message"):
+            news.append(f"{names[message['sender_id']]} {message['code'] or json.dumps(json.loads(message['content']), ensure_ascii=False)}")
+        for notice in frame.get("notifications", {}).get("notifications", []):
+            news.append(f"notice {notice['code']} {names[notice['sender_id']]}")
+    return sorted(news)
+
+
+def hears(name, ear, *news): check(name, ear.heard(len(news)), sorted(news))
+
+
+# --- Parts ---
+
+def session():
+    device = f"korvane_{RUN}_new"
+    check("an unknown device without create=true: 404", login(device, "false"), "404 5 User account not found.")
+    check("a new device gets an account", login(device), {"created": True, "token": str, "refresh_token": str})
+    again = login(device)
+    check("a known device logs in, without \"created\"", again, {"created": None, "token": str, "refresh_token": str})
+    check("the token tells user id, user name and end", claims(again["token"]), {"uid": str, "usn": str, "exp": int})
+    check("a wrong server key: 401", login(device, key="Basic eDo="), "401 16 Server key invalid")
+    check("a device id of 9 signs: 400", login("123456789"), "400 3 Device ID invalid, must be 10-128 bytes.")
+    check("a device id of 129 signs: 400", login("x" * 129), "400 3 Device ID invalid, must be 10-128 bytes.")
+    check("a device id with a space: 400", login("korvane_ 123"), "400 3 ...")
+    refresh = lambda token: call("POST /v2/account/session/refresh", {"token": token}, KEY)
+    fresh = refresh(again["refresh_token"])
+    check("a refresh token gives a new token", fresh, {"token": str, "refresh_token": str})
+    check("a refresh token can be used again", refresh(again["refresh_token"]), {"token": str})
+    check("the new token works", call("GET /v2/account", None, "Bearer " + fresh["token"]), {"user": {"id": claims(again["token"])["uid"]}})
+    check("a false refresh token: 401", refresh("x.y.z"), "401 16 Refresh token invalid or expired.")
+    check("a forged token: 401", call("GET /v2/account", None, "Bearer x.y.z"), "401 16 Auth token invalid")
+    check("a forged token for a procedure: 401", call("POST /v2/rpc/get_title_data", "{}", "Bearer x.y.z"), "401 16 Auth token invalid")
+    check("no token: 401", call("GET /v2/account"), "401 16 ...")
+    check("malformed JSON: 400", call("POST /v2/account/authenticate/device?create=true", b'{"id"', KEY), "400 3 ...")
+    check("unknown members are ignored", call("POST /v2/account/authenticate/device?create=true", {"id": device, "x": 1}, KEY), {"token": str})
+    check("an unknown address: 404", call("GET /v2/nothing", None, KEY), "404 5 Not Found")
+
+
+def account():
+    sara, omid = Player("sara"), Player("omid")
+    check("a new account has a random user name", sara("GET /v2/account"), {
+        "user": {"id": sara.id, "username": str, "display_name": None, "avatar_url": None, "lang_tag": "en", "create_time": moment},
+        "devices": [{"id": sara.device}]})
+    profile = json.dumps({"DisplayName": "سارا 🙂", "MetaData": {"Level": "4"}}, ensure_ascii=False)
+    name = "korvane_" + sara.id
+    check("name and profile are stored", sara("PUT /v2/account", {"username": name, "display_name": "سارا", "avatar_url": profile}), {})
+    check("and come back letter by letter", sara.account(), {"username": name, "display_name": "سارا", "avatar_url": profile})
+    check("a new user name shows in the next token", [claims(sara.token)["usn"] != name, claims(login(sara.device)["token"])["usn"]], [True, name])
+    sara("PUT /v2/account", {"display_name": "Sara"})
+    check("what an update does not name stays", sara.account(), {"username": name, "display_name": "Sara", "avatar_url": profile})
+    check("an update of nothing: 400", sara("PUT /v2/account", {}), "400 3 ...")
+    check("a taken user name: 400", omid("PUT /v2/account", {"username": name, "display_name": "Omid"}), "400 3 Username is already in use.")
+    check("and nothing of that update is stored", omid.account(), {"display_name": None})
+    check("a user name of 129 letters: 400", omid("PUT /v2/account", {"username": "x" * 129}), "400 3 Username invalid, must be 1-128 bytes.")
+    check("a display name of 256 letters: 500", omid("PUT /v2/account", {"display_name": "x" * 256}), "500 13 Error while trying to update account.")
+    check("an avatar_url of 512 Persian letters fits", omid("PUT /v2/account", {"avatar_url": "س" * 512}), {})
+    check("one of 513 does not: 500", omid("PUT /v2/account", {"avatar_url": "x" * 513}), "500 13 Error while trying to update account.")
+    check("a second device is linked", sara("POST /v2/account/link/device", {"id": sara.device + "2"}), {})
+    check("and logs in to the same account", claims(login(sara.device + "2")["token"])["uid"], sara.id)
+    check("another account's device: 409", omid("POST /v2/account/link/device", {"id": sara.device}), "409 6 Device ID already in use.")
+
+    users = lambda *ids: omid("GET /v2/user?" + urlencode([("ids", i) for i in ids]))
+    check("users by ids, unknown ones left out", users(sara.id, NOBODY), {"users": [{"id": sara.id, "display_name": "Sara", "avatar_url": profile, "online": None}]})
+    check("several users in any order", sorted(user["id"] for user in users(sara.id, omid.id)["users"]), sorted([sara.id, omid.id]))
+    check("only unknown ids: {}", users(NOBODY), {})
+    line.close()        # a kept connection takes some more
+    check("200 ids fit into one address", users(*[NOBODY] * 199, sara.id), {"users": [{"id": sara.id}]})
+    line.close()
+    check("250 do not: 431", users(*[NOBODY] * 250), "431")
+    check("an id that is none: 400", users("x"), "400 3 ...")
+    ear = Socket(sara)
+    check("the first news is about oneself", ear.next("status_presence_event"), {"joins": [{"user_id": sara.id, "username": str}]})
+    check("a user with a socket is online", users(sara.id), {"users": [{"online": True}]})
+
+
+def procedures():
+    sara, omid = Player("sara"), Player("omid")
+    mine = {"gameId": "korvane", "userId": sara.id}
+    title = sara.run("get_title_data", gameId="korvane")
+    check("title data holds texts only", sorted({type(value).__name__ for value in title.values()}), ["str"])
+    check("title data has a dollar rate and update rules", title, {"DollarExchangeRate": number, "ForceOptionalUpdate": str})
+    check("a new player has no data", sara.run("get_user_Data", **mine), {})
+    check("nor statistics", sara.run("get_user_statistics", **mine), {})
+    check("an update answers with everything", [sara.run("update_user_Data", **mine, updates={key: "1"}) for key in "ab"], [{"a": "1"}, {"a": "1", "b": "1"}])
+    check("statistics are numbers", sara.run("update_user_statistics", **mine, updates={"weekly": 1240}), {"weekly": 1240})
+    check("data and statistics are kept apart", [sara.run("get_user_Data", **mine), sara.run("get_user_statistics", **mine)],
+          [{"a": "1", "b": "1"}, {"weekly": 1240}])
+    for name in ["get_user_Data", "update_user_Data", "get_user_statistics", "update_user_statistics"]:
+        check(name + " of somebody else: 403", omid.run(name, **mine, updates={"a": "2"}), "403 7 not your data")
+    check("an unknown procedure: 404", sara.run("create_leaderboard", gameId="korvane", id="x", reset="", operator="set"), "404 5 RPC function not found")
+    check("no payload where one is needed: 500", sara("POST /v2/rpc/get_user_Data", ""), "500 13 ...")
+    check("an empty body: 400", sara("POST /v2/rpc/get_title_data", b""), "400 3 ...")
+    check("a payload that is no JSON text: 400", sara("POST /v2/rpc/get_title_data", {"gameId": "korvane"}), "400 3 ...")
+
+
+def storage():
+    sara, omid = Player("sara"), Player("omid")
+    place = {"collection": "config", "key": "ES3File"}
+    save = lambda value: sara("PUT /v2/storage", {"objects": [{**place, "value": value, "permission_read": 1, "permission_write": 1}]})
+    read = lambda player: player("POST /v2/storage", {"object_ids": [{**place, "user_id": sara.id}]})
+    check("nothing stored: {}", read(sara), {})
+    check("a save file is stored", save('{"data":"one"}'), {"acks": [{**place, "user_id": sara.id, "version": str}]})
+    check("and read", read(sara), {"objects": [{"user_id": sara.id, "value": packed({"data": "one"}), "permission_read": 1, "permission_write": 1}]})
+    check("a save file of 190 kB fits", save(json.dumps({"data": "x" * 190000})), {"acks": [dict]})
+    check("and replaces the old one", read(sara), {"objects": [{"value": packed({"data": "x" * 190000})}]})
+    check("somebody else reads nothing", read(omid), {})
+    check("a value that is no JSON object: 400", save("one"), "400 3 ...")
+    check("a body over 262,144 bytes: 400", save(json.dumps({"data": "x" * 262144})), "400 3 ...")
+
+
+def boards():
+    sara, omid, lale = sorted([Player("sara"), Player("omid"), Player("lale")], key=lambda player: player.id)
+    board = "/v2/leaderboard/korvane_weekly"
+    top = 2 ** 53 + int(time.time() * 1000) * 2 + 1     # above earlier runs, and no whole number for a double
+    around = lambda player: sara(f"GET {board}/owner/{player.id}?limit=1")
+    check("around a player without a record: {}", around(sara), {})
+    check("a score is written; 64-bit numbers are texts", sara("POST " + board, {"score": top}), {
+        "leaderboard_id": "korvane_weekly", "owner_id": sara.id, "username": claims(sara.token)["usn"], "score": str(top),
+        "subscore": None, "num_score": 1, "rank": "1", "create_time": moment, "update_time": moment, "expiry_time": moment})
+    check("a score is also accepted as text", omid("POST " + board, {"score": str(top)}), {"score": str(top)})
+    check("with equal scores the greater id leads", sara(f"GET {board}?limit=2"), {"records": [{"owner_id": omid.id, "rank": "1"}, {"owner_id": sara.id, "rank": "2"}]})
+    check("the later score counts, even a lower one", omid("POST " + board, {"score": top - 1}), {"score": str(top - 1), "num_score": 2, "rank": "2"})
+    check("top records, and owners beside them, those without a record left out", lale(f"GET {board}?limit=1&owner_ids={omid.id}&owner_ids={lale.id}"), {
+        "records": [{"owner_id": sara.id, "rank": "1"}], "owner_records": [{"owner_id": omid.id, "rank": "2"}], "next_cursor": str})
+    check("around a player", around(omid), {"records": [{"owner_id": omid.id, "score": str(top - 1), "rank": "2"}]})
+    check("without a limit one record", sara("GET " + board), {"records": [dict]})
+    check("a score of 0 is absent", [player("POST " + board, {"score": 0}) for player in (sara, omid)], [{"score": None, "rank": str}] * 2)
+    check("a negative score: 500", sara("POST " + board, {"score": -1}), "500 13 Error writing score to leaderboard.")
+    for limit in 0, 101:
+        check(f"limit={limit}: 400", sara(f"GET {board}?limit={limit}"), "400 3 Invalid limit - limit must be between 1 and 100.")
+    unknown = "/v2/leaderboard/korvane_x"
+    for request, body in ("GET " + unknown, None), (f"GET {unknown}/owner/{sara.id}", None), ("POST " + unknown, {"score": 1}):
+        check("an unknown board: 404 for " + request, sara(request, body), "404 5 Leaderboard not found.")
+    today = datetime.now(timezone.utc).replace(hour=0, minute=0, second=0, microsecond=0)
+    friday, first = today + timedelta((4 - today.weekday()) % 7 or 7), (today.replace(day=28) + timedelta(4)).replace(day=1)
+    for name, when, end in ("weekly", "on Friday", f"{friday:%FT%TZ}"), ("monthly", "on the first", f"{first:%FT%TZ}"), ("global", "never", None):
+        check(f"the {name} board ends {when}", lale(f"POST /v2/leaderboard/korvane_{name}", {"score": 1}), {"score": "1", "expiry_time": end})
+
+
+def clans():
+    sara, omid, lale = Player("sara"), Player("omid"), Player("lale")
+    made = sara.found(" Wolves", open=True, max_count=2)
+    clan = made["id"]
+    check("a new clan", made, {"id": str, "creator_id": sara.id, "name": f"korvane_{RUN} Wolves", "description": None, "lang_tag": "07",
+                               "metadata": "{}", "avatar_url": "3", "open": True, "edge_count": 1, "max_count": 2, "create_time": moment})
+    check("a taken name: 409", omid.found(" Wolves"), "409 6 Group name is in use.")
+    check("other letter case is another name", omid.found(" WOLVES"), {"id": str, "open": False})
+    check("a name of 256 letters: 500", omid.found("x" * 240), "500 13 Error while trying to create group.")
+    check("joining an open clan", omid.do("join", clan), {})
+    check("makes a member", omid.role(clan), "2")
+    check("joining a full clan: 400", lale.do("join", clan), "400 3 Group is full.")
+    check("even for a member: 400", omid.do("join", clan), "400 3 Group is full.")
+    mine = omid(f"GET /v2/user/{omid.id}/group?limit=100")["user_groups"]
+    check("own clans", {entry["group"]["name"][16:]: entry["state"] for entry in mine}, {" WOLVES": 0, " Wolves": 2})
+    check("members, for an outsider too", lale(f"GET /v2/group/{clan}/user?limit=100")["group_users"], [
+        {"user": {"id": sara.id}, "state": 0}, {"user": {"id": omid.id}, "state": 2}])
+    check("the last superadmin cannot leave: 400", sara.do("leave", clan), "400 3 Cannot leave group when you are the last superadmin.")
+    check("leaving", [omid.do("leave", clan), omid.role(clan)], [{}, "-"])
+    check("leaving twice does nothing", omid.do("leave", clan), {})
+
+    closed = sara.found(" Foxes", max_count=2)["id"]
+    check("asking at a closed clan, twice", [omid.do("join", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
+    check("requests take no seat", [lale.do("join", closed), lale.role(closed)], [{}, "3"])
+    check("accepting", [sara.do("add", closed, lale), lale.role(closed)], [{}, "2"])
+    check("accepting into a full clan: 400", sara.do("add", closed, omid), "400 3 Group is full.")
+    check("asking at a full clan: 400", Player("nima").do("join", closed), "400 3 Group is full.")
+    check("withdrawing a request", [omid.do("leave", closed), omid.role(closed)], [{}, "-"])
+
+    level = {"group_id": closed, "metadata": '{"requiredLevel":"4"}'}
+    check("metadata from a member: 403", lale.run("update_group_metadata", **level), "403 7 only an admin may")
+    check("metadata from an admin", sara.run("update_group_metadata", **level), None)
+    search = lambda text: lale("GET /v2/group?limit=10&name=" + quote(f"korvane_{RUN}{text}"))
+    found = lambda text: sorted(clan["name"][16:] for clan in search(text).get("groups", []))
+    check("a found clan shows its metadata", search(" foxes"), {"groups": [{"id": closed, "metadata": packed({"requiredLevel": "4"})}]})
+    sara.found("100% a_b"); sara.found("100 acb")
+    for text, *want in [(" wolves", " WOLVES", " Wolves"), (" w%", " WOLVES", " Wolves"), (" w",), ("%s", " Foxes", " WOLVES", " Wolves"),
+                        ("%a_b", "100 acb", "100% a_b"), (r"%a\_b", "100% a_b"), (r"100\%%", "100% a_b")]:
+        check(f"search for \"{text}\"", found(text), want)
+
+    check("dissolving as a member: 400", lale("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
+    check("dissolving", sara("DELETE /v2/group/" + closed), {})
+    check("dissolving twice: 400", sara("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
+    check("a dissolved clan is in nobody's list", lale.role(closed), "-")
+    check("joining an unknown clan: 404", lale.do("join", NOBODY), "404 5 Group not found.")
+
+
+# What becomes of a superadmin, an admin, a member, an asker and an outsider (0 1 2 3 -)
+RIGHTS = """
+superadmin add      0 1 2 2 -
+superadmin promote  0 0 1 3 -
+superadmin demote   1 2 2 3 -
+superadmin kick     - - - - -
+admin      add      0 1 2 2 -
+admin      promote  0 1 1 3 -
+admin      demote   0 2 2 3 -
+admin      kick     0 1 - - -
+"""
+
+def roles():
+    others = [Player(name) for name in ("superadmin2", "admin2", "member2", "asker2", "outsider2")]
+    founder, admin, member, asker, outsider = [Player(name) for name in ("superadmin", "admin", "member", "asker", "outsider")]
+
+    def clan_with_all(name):
+        clan = founder.found(name)["id"]
+        for player in [*others[:4], admin, member, asker]: player.do("join", clan)
+        founder.do("add", clan, *others[:3], admin, member)
+        founder.do("promote", clan, *others[:2], admin)
+        founder.do("promote", clan, others[0])
+        return clan
+
+    for row in RIGHTS.split("\n")[1:-1]:
+        actor, deed, *want = row.split()
+        clan = clan_with_all(f" {actor} {deed}")
+        answers = [{"superadmin": founder, "admin": admin}[actor].do(deed, clan, other) for other in others]
+        check(f"{actor} {deed}: always answers {{}}", answers, [{}] * 5)
+        check(f"{actor} {deed}: superadmin, admin, member, asker, outsider become", " ".join(other.role(clan) for other in others), " ".join(want))
+    clan = clan_with_all(" refusals")
+    for player in member, asker, outsider:
+        for deed in "add", "promote", "demote", "kick":
+            check(f"{names[player.id]} {deed}: 404", player.do(deed, clan, others[3]), "404 5 Group not found or permission denied.")
+    for deed in "promote", "demote", "kick":
+        check(f"{deed} oneself: nothing happens", [
+            founder.do(deed, clan, founder), admin.do(deed, clan, admin), founder.role(clan), admin.role(clan)], [{}, {}, "0", "1"])
+
+
+def chat():
+    sara, omid, asker = Player("sara"), Player("omid"), Player("asker")
+    clan = sara.found(" chat")["id"]
+    channel = f"3.{clan}.."
+    omid.do("join", clan); sara.do("add", clan, omid); asker.do("join", clan)
+    a, b, c = Socket(sara), Socket(omid), Socket(asker)
+    check("the first in the chat sees nobody", a.join(clan), {"channel": {"id": channel, "group_id": clan, "presences": None, "self": {"user_id": sara.id}}})
+    check("the second sees the first", b.join(clan), {"channel": {"id": channel, "presences": [{"user_id": sara.id}], "self": {"user_id": omid.id}}})
+    for name, target in ("a clan one only asked at", clan), ("an unknown clan", NOBODY):
+        check("joining the chat of " + name, c.join(target), "3 Group not found: Invalid channel target")
+    check("writing there", c.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
+    check("a text that is no JSON object", a.ask("channel_message_send", {"channel_id": channel, "content": "plain"}), "3 Message content must be a valid JSON object")
+
+    a.heard(0); b.heard(0)
+    long = ("سلام 🙂" * 100)[:500]
+    ack = a.say(clan, {"message": long})["channel_message_ack"]
+    check("the answer to a text", ack, {
+        "channel_id": channel, "message_id": str, "code": 0, "username": claims(sara.token)["usn"], "create_time": moment, "persistent": True, "group_id": clan})
+    message = {"channel_id": channel, "message_id": ack["message_id"], "code": 0, "sender_id": sara.id, "username": ack["username"],
+               "content": packed({"message": long}), "create_time": moment, "persistent": True, "group_id": clan}
+    check("the text itself came before the answer", [frame for frame in a.news if "channel_message" in frame], [{"cid": None, "channel_message": message}])
+    check("the others get the same", b.next("channel_message"), message)
+    time.sleep(1.1)     # within one second the history has no order
+    second = a.say(clan, {"message": "second"})["channel_message_ack"]["message_id"]
+    history = lambda player, more="": player(f"GET /v2/channel/{channel}?forward=false" + more)
+    newest = history(omid, "&limit=1")
+    older = history(omid, "&limit=100&cursor=" + quote(newest.get("next_cursor", "")))["messages"]
+    check("history: the newest first", newest, {"messages": [{"message_id": second, "code": 0, "sender_id": sara.id, "persistent": True}], "next_cursor": str})
+    check("without a limit one message", history(omid), {"messages": [{"message_id": second}]})
+    check("its cursor leads to the older ones", [m for m in older if m["message_id"] in (ack["message_id"], second)], [message])
+    check("history of a clan one only asked at: 400", history(asker), "400 3 Group not found.")
+
+    remove = lambda ear, text: ear.ask("channel_message_remove", {"channel_id": channel, "message_id": text})
+    check("removing another's text", remove(b, second), "3 ...")
+    a.heard(0); b.heard(0)
+    check("removing an own text", remove(a, second), {"channel_message_ack": {"message_id": second, "code": 2}})
+    hears("everybody hears of it", b, "sara 2")
+    check("and the history has lost it", [m for m in history(omid, "&limit=100")["messages"] if "message" in m["content"]], [message])
+
+    check("leaving the channel: the cid alone", b.ask("channel_leave", {"channel_id": channel}), {})
+    b.heard(0); a.say(clan, {"message": "third"})
+    hears("who left it hears no more", b)
+    check("joining again", b.join(clan), {"channel": dict})
+    sara.do("kick", clan, omid)
+    check("the kicked cannot write", b.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
+    check("nor read: 400", history(omid), "400 3 Group not found.")
+    b.heard(0); a.say(clan, {"message": "fourth"})
+    hears("nor hear", b)
+    sara("DELETE /v2/group/" + clan)
+    check("nobody reads a dissolved clan's history: 400", history(sara), "400 3 Group not found.")
+    check("its members can go on writing", a.say(clan, {"message": "fifth"}), {"channel_message_ack": dict})
+
+
+def events():
+    sara, omid, lale, nima = [Player(name) for name in ("sara", "omid", "lale", "nima")]
+    clan, other = sara.found(" events")["id"], sara.found(" open", open=True)["id"]
+    a, b, c = Socket(sara), Socket(omid), Socket(lale)
+    a.join(clan); a.join(other)
+    for name, player, deed, place, whom, *news in [
+        ("joining an open clan",             omid, "join",    other, [], "omid 3"),
+        ("joining it again",                 omid, "join",    other, []),
+        ("leaving",                          omid, "leave",   other, [], "omid 5"),
+        ("asking",                           omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
+        ("asking again",                     omid, "join",    clan, [], 'omid {"type": 10}'),
+        ("withdrawing",                      omid, "leave",   clan, [], "omid 5"),
+        ("asking after that",                omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
+        ("accepting",                        sara, "add",     clan, [omid], "omid 4"),
+        ("accepting one who did not ask",    sara, "add",     clan, [lale]),
+        ("promoting",                        sara, "promote", clan, [omid], "omid 7"),
+        ("demoting",                         sara, "demote",  clan, [omid], "omid 9"),
+        ("demoting a member",                sara, "demote",  clan, [omid]),
+        ("kicking",                          sara, "kick",    clan, [omid], "omid 6"),
+        ("another asks",                     lale, "join",    clan, [], "notice -5 lale", 'lale {"type": 10}'),
+        ("refusing",                         sara, "kick",    clan, [lale]),
+    ]:
+        player.do(deed, place, *whom)
+        hears(f"{name}: what the founder hears", a, *news)
+    hears("the accepted, then kicked asker outside the chat hears", b, "notice -4 sara", "notice 1001 sara")
+    hears("the refused asker hears", c, "notice 1001 sara")
+    sara.do("kick", clan, nima, lale)
+    check("a kick tells outsiders too, and names the clan", c.next("notifications"), {"notifications": [
+        {"code": 1001, "sender_id": sara.id, "content": packed({"group_id": clan}), "persistent": None}]})
+    omid.do("kick", clan, lale)
+    hears("an outsider's kick tells nobody", c)
+    omid.do("join", clan); sara.do("add", clan, omid); b.join(clan); b.heard(0)
+    sara.do("kick", clan, omid)
+    hears("the kicked in the chat hears", b, "omid 6", "notice 1001 sara")
+    codes = [m["code"] or m["content"] for m in sara(f"GET /v2/channel/3.{clan}..?limit=100&forward=false")["messages"]]
+    check("the events stay in the history", sorted(map(str, codes)), sorted("5 4 7 9 6 4 6".split() + ['{"type": 10}'] * 5))
+    omid.do("join", clan); lale.do("join", clan); sara.do("add", clan, omid, lale); sara.do("promote", clan, omid)
+    b.heard(0); c.heard(0); nima.do("join", clan)
+    hears("of a request an admin hears, in the chat or not", b, "notice -5 nima")
+    hears("but no member", c)
+
+
+def sockets():
+    sara = Player("sara")
+    check("no token: 401", Socket().status, 401)
+    check("a false token: 401", Socket(query="&token=x.y.z").status, 401)
+    check("a token in the address", Socket(query="&token=" + sara.token).status, 101)
+    check("a token in the header", Socket(sara).status, 101)
+    for name, data, kind, code in [
+        ("an unknown message",       b'{"cid":"1","dance":{}}', 1, 0),
+        ("an unknown member",        b'{"cid":"1","ping":{"x":1}}', 1, 0),
+        ("malformed JSON",           b'{"cid":', 1, 0),
+        ("a binary frame",           b'{"cid":"1","ping":{}}', 2, 0),
+        ("a frame over 4,096 bytes", b'{"cid":"1","ping":{}}' + b" " * 4076, 1, 1009),
+    ]:
+        ear = Socket(sara)
+        ear.write(data, kind)
+        answers = [frame for frame in iter(ear.frame, None) if "cid" in frame]
+        check(f"{name} closes the socket unanswered, code {code or 'absent'}", [answers, ear.closed], [[], code])
+    ear = Socket(Player("omid"))
+    check("ping", ear.ask("ping", {}), {"pong": {}})
+    ear.write(b'{"cid":"1","ping":{}}' + b" " * 4075)
+    check("a frame of 4,096 bytes passes", ear.next("cid"), "1")
+    ear.write(b"hello", 9)
+    check("a WebSocket ping brings its text back", ear.next("pong frame"), "hello")
+    clan = sara.found(" sockets")["id"]
+    pair = Socket(sara), Socket(sara)
+    pair[0].join(clan)
+    check("two sockets of one account are both in the chat", pair[1].join(clan), {"channel": {"presences": [{"user_id": sara.id}]}})
+    pair[0].say(clan, {"message": "x"})
+    for side in pair: hears("both hear its texts", side, 'sara {"message": "x"}')
+    many = [Socket(sara) for _ in range(50)]
+    check("50 sockets at once", [ear.ask("ping", {}) for ear in many], [{"pong": {}}] * 50)
+
+
+def expiry():
+    """Waits for the token's end, on the real server 60 s."""
+    sara = Player("sara")
+    ear = Socket(sara)
+    while time.time() < claims(sara.token)["exp"] + 1:
+        ear.ask("ping", {})
+        time.sleep(1)
+    line.close()        # idle for so long, it is closed by the server
+    check("an expired token: 401", sara("GET /v2/account"), "401 16 Auth token invalid")
+    check("no new socket with it: 401", Socket(sara).status, 401)
+    check("an open socket goes on", ear.ask("ping", {}), {"pong": {}})
+    check("the refresh token still works", call("POST /v2/account/session/refresh", {"token": sara.refresh_token}, KEY), {"token": str})
+
+
+for part in [session, account, procedures, storage, boards, clans, roles, chat, events, sockets, expiry]:
+    if part.__name__ not in sys.argv[3:] and (sys.argv[3:] or part is expiry): continue
+    line.close()
+    try: part()
+    except Exception as fault: check("runs to its end", f"line {fault.__traceback__.tb_next.tb_lineno}: {fault!r}", None)
+print(f"{count[True]} passed, {count[False]} failed")
+sys.exit(count[False] > 0)

@@ -1,0 +1,70 @@
+#!/usr/bin/env python3
+"""Asks a new server everything that check.py knows, kills it amid writing, and looks for what it had confirmed.
+
+    survival.py build/game/korvane_server server/title_data.json
+"""
+import base64, http.client, json, pathlib, re, signal, subprocess, sys, tempfile, threading, time
+
+program, titles = sys.argv[1:]
+folder = tempfile.TemporaryDirectory()
+
+
+class Server:
+    def __init__(self):
+        self.process = subprocess.Popen([program, "--port", "0", "--data", folder.name + "/accounts.db", "--titles", titles],
+                                        stdout=subprocess.PIPE, text=True)
+        self.port = int(re.search(r":(\d+)$", self.process.stdout.readline().strip())[1])
+
+    def kill(self):
+        self.process.send_signal(signal.SIGKILL)
+        self.process.wait()
+
+
+class Player:
+    def __init__(self, server, device):
+        self.line = http.client.HTTPConnection("127.0.0.1", server.port, timeout=10)
+        self.authorization = "Basic " + base64.b64encode(b"defaultkey:").decode()
+        self.authorization = "Bearer " + self("POST", "/v2/account/authenticate/device?create=true", {"id": device})["token"]
+
+    def __call__(self, method, path, body=None):
+        self.line.request(method, path, json.dumps(body) if body else None, {"Authorization": self.authorization})
+        return json.loads(self.line.getresponse().read())
+
+
+server = Server()
+answers = subprocess.run([sys.executable, pathlib.Path(__file__).with_name("check.py"), f"http://127.0.0.1:{server.port}"])
+lost = []
+for death in range(3):
+    confirmed = {}
+
+    def write(number):
+        try:
+            player = Player(server, f"device-{number:08}")
+            player("POST", "/v2/group", {"name": f"clan {death} {number}", "open": True, "max_count": 50})
+            confirmed["clan", number] = 1
+            for score in range(1, 1000000):
+                player("POST", "/v2/leaderboard/korvane_global", {"score": score})
+                confirmed["score", number] = score
+        except (OSError, http.client.HTTPException):
+            pass    # killed
+
+    writers = [threading.Thread(target=write, args=[number]) for number in range(3)]
+    for writer in writers: writer.start()
+    time.sleep(0.5)
+    server.kill()
+    for writer in writers: writer.join()
+
+    server = Server()
+    for (what, number), value in confirmed.items():
+        player = Player(server, f"device-{number:08}")
+        user = json.loads(base64.urlsafe_b64decode(player.authorization.split(".")[1] + "=="))["uid"]
+        if what == "score":
+            kept = int(player("GET", f"/v2/leaderboard/korvane_global/owner/{user}?limit=1")["records"][0]["score"])
+        else:
+            groups = player("GET", f"/v2/user/{user}/group?limit=100")["user_groups"]
+            kept = sum(entry["group"]["name"] == f"clan {death} {number}" for entry in groups)
+        if kept < value: lost.append(f"{what} of {number}: {value} was confirmed, {kept} is left")
+    if len(confirmed) < 6: lost.append("Nothing was written")
+server.kill()
+print("\n".join(lost) or "nothing was lost in three deaths")
+sys.exit(answers.returncode or len(lost))
