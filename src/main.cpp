@@ -5,7 +5,9 @@
 #include "online/photon_configs.h"
 #include "online/realtime/rooms.h"
 #include "online/room_rights.h"
+#include "platform/device.h"
 #include "platform/qt/less_motion.h"
+#include "platform/qt/own_accounts.h"
 #include "platform/qt/qt_device.h"
 #include "platform/qt/room_server.h"
 #include "ui/window.h"
@@ -32,10 +34,16 @@ int main(int argc, char** argv)
     application.setApplicationName("Korvane");
 
     QQmlApplicationEngine engine;
-    QtDevice device(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
-    const QString server = ChosenRoomServer();
+    QtDevice qtDevice(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
+    Device device = qtDevice;
+    const ChosenServers chosen = ReadChosenServers();
+    const QString& server = chosen.rooms;
+    Servers servers{chosen.accounts};
+    if (servers.accounts.url.empty())
+        KeepOwnAccounts(DataFolder(), device, servers);
     realtime::Rooms ownRooms(SteadySeconds, MayWriteRoomProperty);
-    App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()), Random());
+    App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()), Random(),
+            servers);
     if (!server.isEmpty())
         app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
     GameController game(app, AllFeature(app));

@@ -15,6 +15,9 @@
 
 namespace {
 
+/// What this project's server of accounts wants to see from games on its own machine.
+const QString ownKey = "defaultkey";
+
 /// Unlike the steady clock, it does not stand still while the device sleeps: the rooms go on.
 double SecondsSinceBoot()
 {
@@ -23,27 +26,39 @@ double SecondsSinceBoot()
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-} // namespace
-
-QString ChosenRoomServer()
+/// Whoever is not on this machine is talked to over TLS.
+std::string Url(const QString& scheme, const QString& server, int defaultPort)
 {
-    const QCommandLineOption server("server", "Plays against people who use the same server of rooms.", "host[:port]",
-                                    qEnvironmentVariable("KORVANE_SERVER"));
-    QCommandLineParser parser;
-    parser.addHelpOption();
-    parser.addOption(server);
-    parser.process(*QCoreApplication::instance());
-    return parser.value(server);
-}
-
-std::string RoomServerUrl(const QString& server)
-{
-    QUrl url("wss://" + server);
+    QUrl url(scheme + "s://" + server);
     if (url.host() == "localhost" || QHostAddress(url.host()).isLoopback())
-        url.setScheme("ws");
-    url.setPort(url.port(realtime::defaultPort));
+        url.setScheme(scheme);
+    url.setPort(url.port(defaultPort));
     return url.toString().toStdString();
 }
+
+} // namespace
+
+ChosenServers ReadChosenServers()
+{
+    const QCommandLineOption server("server", "Plays against people who use the same server, and has an account there.",
+                                    "host[:port]", qEnvironmentVariable("KORVANE_SERVER"));
+    const QCommandLineOption accounts("accounts", "Has the account on this server instead.", "host[:port]",
+                                      qEnvironmentVariable("KORVANE_ACCOUNTS"));
+    QCommandLineParser parser;
+    parser.addHelpOption();
+    parser.addOptions({server, accounts});
+    parser.process(*QCoreApplication::instance());
+
+    ChosenServers chosen{parser.value(server), {}};
+    if (const QString own = parser.value(accounts); !own.isEmpty())
+        chosen.accounts.url = Url("http", own, 7350);
+    else if (!chosen.rooms.isEmpty())
+        chosen.accounts.url = Url("http", chosen.rooms, realtime::defaultPort);
+    chosen.accounts.key = qEnvironmentVariable("KORVANE_ACCOUNTS_KEY", ownKey).toStdString();
+    return chosen;
+}
+
+std::string RoomServerUrl(const QString& server) { return Url("ws", server, realtime::defaultPort); }
 
 std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QString& folder)
 {

@@ -1,12 +1,18 @@
 #pragma once
 
+#include "backend/servers.h"
 #include "online/realtime/link.h"
 
 #include <QString>
 
-/// The server of rooms that the player has chosen, as "host" or "host:port": by the option --server, else by
-/// KORVANE_SERVER. Empty when there is none. Ends the program where the command line is wrong or asks for help.
-QString ChosenRoomServer();
+struct ChosenServers {
+    QString rooms;           ///< "host" or "host:port", or empty
+    AccountsServer accounts; ///< the same one, unless another was named; without a url when there is none
+};
+
+/// What the command line says, or else the environment. Ends the program where the command line is wrong or asks for
+/// help.
+ChosenServers ReadChosenServers();
 
 /// Where a server of this name listens. Whoever is not on this machine is talked to over TLS.
 std::string RoomServerUrl(const QString& server);

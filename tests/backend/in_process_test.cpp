@@ -1,0 +1,73 @@
+#include "accounts/in_process.h"
+
+#include "backend/names.h"
+#include "backend/news_socket.h"
+#include "backend/operations.h"
+#include "backend/session.h"
+#include "platform/headless.h"
+#include "temporary_folder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace std::chrono_literals;
+
+/// A player whose server works on another thread.
+struct Hermit {
+    explicit Hermit(const std::filesystem::path& folder)
+        : worker((folder / "accounts.db").string(), {}),
+          http(accounts::HttpTo(post, nullptr)),
+          session({accounts::here, accounts::Server::Settings().key}, "hermit-0001", *http, secrets, ManualClock().now),
+          socket(session, accounts::WebSocketTo(post))
+    {
+    }
+
+    bool Until(const std::function<bool()>& isTrue)
+    {
+        for (int i = 0; i < 5000 && !isTrue(); ++i) {
+            session.Update(0.001);
+            for (const News& one : socket.Update(0.001))
+                isConnected = isConnected || std::holds_alternative<Connected>(one);
+            std::this_thread::sleep_for(1ms);
+        }
+        return isTrue();
+    }
+
+    accounts::Worker worker;
+    accounts::Post post = [this](accounts::Task task) { worker.Do(std::move(task)); };
+    std::unique_ptr<Http> http;
+    MemoryPreferences secrets;
+    Session session;
+    NewsSocket socket;
+    bool isConnected = false;
+};
+
+TEST(InProcess, RemembersWhatAGameThatEndedHadWritten)
+{
+    const TemporaryFolder folder;
+    std::int64_t score = 0;
+    {
+        Hermit hermit(folder.path);
+        ASSERT_TRUE(hermit.Until([&] { return hermit.isConnected; }));
+        WriteScore(hermit.session, PrefixGameId("global"), 12,
+                   [&](const Answer<data::LeaderboardRecord>& record) { score = record ? record->score : -1; });
+        EXPECT_TRUE(hermit.Until([&] { return score != 0; }));
+    }
+    EXPECT_EQ(score, 12);
+    Hermit hermit(folder.path);
+    std::vector<data::LeaderboardRecord> found;
+    ASSERT_TRUE(hermit.Until([&] { return !hermit.session.UserId().empty(); }));
+    FetchRecord(hermit.session, PrefixGameId("global"), hermit.session.UserId(),
+                [&](const auto& records) { found = *records; });
+    EXPECT_TRUE(hermit.Until([&] { return !found.empty(); }));
+    EXPECT_EQ(found.at(0).score, 12);
+}
+
+TEST(InProcess, ServesAGameWhoseFolderCantBeWrittenTo)
+{
+    Hermit hermit("/nowhere");
+    EXPECT_TRUE(hermit.Until([&] { return hermit.isConnected; }));
+}
+
+} // namespace
