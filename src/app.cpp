@@ -6,6 +6,7 @@
 #include "backend/names.h"
 #include "backend/news_socket.h"
 #include "backend/session.h"
+#include "economy/packs.h"
 #include "economy/save_store.h"
 #include "online/photon_callbacks_service.h"
 #include "online/photon_configs.h"
@@ -22,6 +23,9 @@ struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
         : save(device.saveFile),
+          catalog(ReadCatalog(DataFiles())),
+          economy(catalog, save),
+          packs(economy, save, device.store),
           weapons(app.game, ReadWeapons(DataFiles().at("weapons")),
                   {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"}),
           realtime(std::move(rooms)),
@@ -39,6 +43,9 @@ struct App::Services {
     }
 
     SaveStore save;
+    Catalog catalog;
+    Economy economy;
+    Packs packs;
     WeaponService weapons;
     PhotonConfigs photonConfigs;
     realtime::Client realtime;
@@ -59,7 +66,11 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       haptics(device.haptics),
       texts(device.texts),
       network(device.network),
+      store(device.store),
       save(services->save),
+      catalog(services->catalog),
+      economy(services->economy),
+      packs(services->packs),
       weapons(services->weapons),
       photonConfigs(services->photonConfigs),
       realtime(services->realtime),

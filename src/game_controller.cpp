@@ -3,12 +3,15 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "backend/news.h"
+#include "economy/packs.h"
 #include "economy/save_store.h"
 #include "online/realtime/client.h"
+#include "platform/store.h"
 #include "reset.h"
 
 GameController::GameController(App& app, Feature given) : app(app), systems(std::move(given)), pause(app)
 {
+    app.packs.Settle();
     systems.Start();
     app.game.Create().Set<AppStart>();
 }
@@ -18,6 +21,7 @@ void GameController::Frame(float seconds)
     app.frameTime = seconds;
     app.realtime.Dispatch();
     HearAccountsServer(app, seconds);
+    app.store.Deliver();
     systems.Run();
     Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui, &app.foundation};
     for (Context* context : contexts)

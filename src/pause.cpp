@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/life_cycle_service.h"
+#include "economy/economy.h"
 #include "match/rules.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
@@ -17,6 +18,7 @@ Pause::Pause(App& app)
 
 void Pause::Begin()
 {
+    app.economy.Save();
     if (IsRunning(app.game) || IsRestoring(app.game)) {
         interrupted = Interrupted::Match;
         SaveMatch(app);

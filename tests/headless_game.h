@@ -7,6 +7,7 @@
 #include "platform/device.h"
 #include "platform/headless.h"
 #include "platform/random.h"
+#include "platform/test_store.h"
 
 #include <cmath>
 
@@ -18,13 +19,14 @@ struct HeadlessDevice {
     CountedHaptics haptics;
     PlainTexts texts;
     ManualNetwork network;
+    TestStore store;
 
     ManualHttp* http = nullptr; ///< of the last game that was made with this device, as the next
     ManualSocket* webSocket = nullptr;
 
     operator Device()
     {
-        return {preferences, secrets, clock, sound, haptics, texts, network, Give(http), Give(webSocket), {}};
+        return {preferences, secrets, clock, sound, haptics, texts, network, Give(http), Give(webSocket), store, {}};
     }
 
 private:

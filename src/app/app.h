@@ -3,12 +3,16 @@
 #include "backend/servers.h"
 #include "ecs/context.h"
 
+class AppStore;
+class Catalog;
 class Clock;
+class Economy;
 class Haptics;
 class LifeCycleService;
 class Navigator;
 class Network;
 class NewsSocket;
+class Packs;
 class PhotonCallbacksService;
 class Preferences;
 class Random;
@@ -50,8 +54,12 @@ public:
     Haptics& haptics;
     Texts& texts;
     Network& network;
+    AppStore& store;
 
     SaveStore& save;
+    const Catalog& catalog; ///< all that can be owned, earned and bought
+    Economy& economy;       ///< what the player has
+    Packs& packs;           ///< purchases with money
     WeaponService& weapons;
     PhotonConfigs& photonConfigs;
     realtime::Client& realtime;

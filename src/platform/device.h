@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 
+class AppStore;
 class Clock;
 class Haptics;
 class Http;
@@ -24,5 +25,6 @@ struct Device {
     Network& network;
     std::function<std::unique_ptr<Http>()> newHttp;
     std::function<std::unique_ptr<WebSocket>()> newWebSocket;
+    AppStore& store;
     std::filesystem::path saveFile; ///< none: nothing is remembered
 };

@@ -1,6 +1,7 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
+#include "economy/economy.h"
 #include "economy/save_store.h"
 #include "player/components.h"
 #include "player/username.h"
@@ -31,7 +32,7 @@ QString PlayerView::Name() const
 
 int PlayerView::Matches() const { return Count<PlayerPlayedMatchCounter>(app); }
 int PlayerView::Wins() const { return Count<PlayerWinCounter>(app); }
-bool PlayerView::StartsAnew() const { return !app.save.DamagedFile().empty(); }
+bool PlayerView::StartsAnew() const { return !app.save.DamagedFile().empty() || app.economy.StartsAnew(); }
 
 int PlayerView::ShortestName() const { return minimumUsernameLength; }
 int PlayerView::LongestName() const { return maximumUsernameLength; }

@@ -5,6 +5,7 @@
 #include "app/navigator.h"
 #include "app/time_text.h"
 #include "board/components.h"
+#include "economy/economy.h"
 #include "match/components.h"
 #include "online/realtime/client.h"
 
@@ -67,6 +68,16 @@ TEST(PauseTest, APauseElsewhereChangesNothing)
     game.app.lifeCycle.PauseAction();
     game.app.lifeCycle.ResumeAction();
     EXPECT_EQ(game.app.game.Holder<AppStart>(), start);
+}
+
+TEST(PauseTest, KeepsTheLastPurchase)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame game(rooms);
+    game.app.economy.Buy(*game.app.catalog.Find<data::VirtualTransaction>("buyXpBooster"));
+    game.app.lifeCycle.PauseAction();
+    EXPECT_EQ(Economy(game.app.catalog, game.app.save).wallet.Balance(*game.app.catalog.Find<data::Currency>("gem")),
+              40);
 }
 
 TEST(TimeTextTest, ReadsWhatAnyVersionWrote)

@@ -2,13 +2,29 @@
 
 #include "platform/qt/qt_http.h"
 #include "platform/qt/qt_web_socket.h"
+#include "platform/test_store.h"
 
 #include <QStandardPaths>
+
+namespace {
+
+/// The test store gives packs away: only on a desktop, and only to whoever asks for it.
+std::unique_ptr<AppStore> ChosenStore([[maybe_unused]] const std::filesystem::path& folder)
+{
+#ifndef Q_OS_ANDROID
+    if (qEnvironmentVariable("KORVANE_STORE") == "test")
+        return std::make_unique<TestStore>(folder / "TestStore.json");
+#endif
+    return std::make_unique<NoStore>();
+}
+
+} // namespace
 
 QtDevice::QtDevice(const QString& folder, QtTexts::Show show)
     : preferences(folder + "/preferences.ini"),
       secrets(std::filesystem::path(folder.toStdString()) / "secrets.json"),
       texts(std::move(show)),
+      store(ChosenStore(folder.toStdString())),
       saveFile(std::filesystem::path(folder.toStdString()) / "SaveFile.es3")
 {
 }
@@ -24,6 +40,7 @@ QtDevice::operator Device()
             network,
             std::make_unique<QtHttp>,
             std::make_unique<QtWebSocket>,
+            *store,
             saveFile};
 }
 

@@ -9,6 +9,7 @@
 #include "platform/qt/qt_texts.h"
 #include "platform/qt/sound_output.h"
 #include "platform/secret_file.h"
+#include "platform/store.h"
 
 /// Desktops do not vibrate.
 class QuietHaptics final : public Haptics {
@@ -32,6 +33,7 @@ private:
     QuietHaptics haptics;
     QtTexts texts;
     QtNetwork network;
+    std::unique_ptr<AppStore> store;
     std::filesystem::path saveFile;
 };
 
