@@ -18,6 +18,7 @@
 #include <QTimer>
 
 #include <chrono>
+#include <csignal>
 
 namespace {
 
@@ -26,12 +27,25 @@ double SteadySeconds()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
+volatile std::sig_atomic_t isToldToEnd = 0;
+
+/// Whoever tells the game a second time is obeyed at once.
+void EndWhenTold()
+{
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP})
+        std::signal(signal, [](int signal) {
+            isToldToEnd = 1;
+            std::signal(signal, SIG_DFL);
+        });
+}
+
 } // namespace
 
 int main(int argc, char** argv)
 {
     QGuiApplication application(argc, argv);
     application.setApplicationName("Korvane");
+    EndWhenTold();
 
     QQmlApplicationEngine engine;
     QtDevice qtDevice(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
@@ -69,7 +83,11 @@ int main(int argc, char** argv)
     sinceLast.start();
     QTimer frames;
     frames.setTimerType(Qt::PreciseTimer);
-    frames.callOnTimeout([&] { game.Frame(float(sinceLast.restart()) / 1000); });
+    frames.callOnTimeout([&] {
+        game.Frame(float(sinceLast.restart()) / 1000);
+        if (isToldToEnd)
+            application.quit();
+    });
     frames.start(16);
     return application.exec();
 }

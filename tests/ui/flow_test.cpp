@@ -10,9 +10,12 @@
 #include "player/player_prefs_keys.h"
 
 #include <QGuiApplication>
+#include <QProcess>
 #include <QTemporaryDir>
+#include <QTest>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdio>
 #include <gtest/gtest.h>
 
@@ -195,6 +198,24 @@ TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
     game.Find("name")->setProperty("text", "Alborz");
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return name() == "Alborz"; }));
+}
+
+TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
+{
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
+        const QTemporaryDir data;
+        QProcess game;
+        auto environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("KORVANE_DATA", data.path());
+        game.setProcessEnvironment(environment);
+        game.start(QCoreApplication::applicationDirPath() + "/../../korvane", QStringList());
+        ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("preferences.ini")); }, 20'000));
+        kill(pid_t(game.processId()), signal);
+        ASSERT_TRUE(game.waitForFinished());
+        EXPECT_EQ(game.exitStatus(), QProcess::NormalExit);
+        EXPECT_EQ(game.exitCode(), 0);
+        EXPECT_TRUE(QFile::exists(data.filePath("SaveFile.es3"))) << "saved before the usual delay";
+    }
 }
 
 int main(int argc, char** argv)
