@@ -37,4 +37,13 @@ void IdleGameFrame(benchmark::State& state)
 }
 BENCHMARK(IdleGameFrame);
 
+/// All that lies before the first frame, but for the window.
+void StartAGame(benchmark::State& state)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    for (auto _ : state)
+        HeadlessGame game(rooms);
+}
+BENCHMARK(StartAGame)->Unit(benchmark::kMillisecond);
+
 } // namespace

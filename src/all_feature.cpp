@@ -2,6 +2,7 @@
 
 #include "board/features.h"
 #include "bot/features.h"
+#include "economy/features.h"
 #include "ecs/feature.h"
 #include "match/features.h"
 #include "online/features.h"
@@ -34,6 +35,7 @@ Feature AllFeature(App& app)
 {
     return Feature(app)
         .Include(TimerFeature(app))
+        .Include(GameFoundationFeature(app))
         .Include(MainPlayerFeature(app))
         .Include(SettingFeature(app))
         .Include(PlayerPrefsFeature(app))

@@ -12,7 +12,8 @@
 
 /// The game's memory: typed values by key, held whole in memory and kept in one compressed file.
 /// A change reaches the disk `saveDelay` seconds after the last one of a burst. The entry "file-version" counts the
-/// writes. A value of the wrong type counts as absent. A file that cannot be read is kept beside the new one, and the store starts empty.
+/// writes. A value of the wrong type counts as absent. A file that cannot be read is kept beside the new one, and the
+/// store starts empty.
 class SaveStore {
 public:
     static constexpr float saveDelay = 5;

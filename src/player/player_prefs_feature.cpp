@@ -1,5 +1,4 @@
 #include "app/app.h"
-#include "economy/components.h"
 #include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
@@ -58,15 +57,13 @@ void SetPlayerUsernamePrefs_PlayerUsername_System(App& app, const Entities& play
 
 void SetPlayedMatchCounterPrefs_PlayedMatchCounter_System(App& app, const Entities& counters)
 {
-    if (!app.core.Has<CoreLoadingData>())
-        app.save.SetString(PlayerPrefsKeys::PlayedMatchCounter,
-                           std::to_string(counters.front().Get<PlayerPlayedMatchCounter>().value));
+    app.save.SetString(PlayerPrefsKeys::PlayedMatchCounter,
+                       std::to_string(counters.front().Get<PlayerPlayedMatchCounter>().value));
 }
 
 void SetWinCounterPrefs_PlayerWinCounter_System(App& app, const Entities& counters)
 {
-    if (!app.core.Has<CoreLoadingData>())
-        app.save.SetString(PlayerPrefsKeys::WinCounter, std::to_string(counters.front().Get<PlayerWinCounter>().value));
+    app.save.SetString(PlayerPrefsKeys::WinCounter, std::to_string(counters.front().Get<PlayerWinCounter>().value));
 }
 
 } // namespace

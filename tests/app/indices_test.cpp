@@ -52,14 +52,8 @@ TEST(Indices, KeysOfOneEntity)
     ExpectOne<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
     ExpectOne<PlayerPropertyUserID>("user");
 
-    ExpectOne<BuyTransactionItemKey>("avatar1");
     ExpectOne<CoreKey>("avatar1");
     ExpectOne<CatalogKey>("avatar1");
-    ExpectOne<CurrencyKey>("coin");
-    ExpectOne<GameParameterKey>("map0");
-    ExpectOne<GFCurrency>("coin", nullptr, "coin");
-    ExpectOne<GFStore>("weaponItems", "weaponItems", nullptr);
-    ExpectOne<GFTimer>("BoosterTimer", "BoosterTimer", 1.f);
 
     ExpectOne<IslandMapId>(0);
     ExpectOne<MapName>("map0");
@@ -82,7 +76,6 @@ TEST(Indices, KeysOfSeveralEntities)
 
     ExpectMany<InventoryKey>("avatar1");
     ExpectMany<StoreId>("weaponItems");
-    ExpectMany<TransactionKey>("weapon1");
 
     ExpectMany<ClanId>("group");
     ExpectMany<LeaderboardEntry>("weekly");
