@@ -1,5 +1,5 @@
-#include "board/board_game.h"
-#include "board/set_up_ship.h"
+#include "board/set_up_board.h"
+#include "platform/random.h"
 
 #include <benchmark/benchmark.h>
 
@@ -13,47 +13,16 @@ void RandomFleetDealt(benchmark::State& state)
 }
 BENCHMARK(RandomFleetDealt);
 
-/// The set-up board with its whole fleet on it.
-struct SetUpBoard : BoardGame {
-    SetUpBoard()
-    {
-        input.InstantiateBoardSetUp();
-        input.RandomButton();
-        Frame(2);
-    }
-};
-
-void DropChecked(benchmark::State& state)
+void StepOfADrag(benchmark::State& state)
 {
-    SetUpBoard board;
-    const Entity ship = board.Ship(4);
-    for (auto _ : state)
-        benchmark::DoNotOptimize(CanShipSitHere(board.app.game, ship));
-}
-BENCHMARK(DropChecked);
-
-/// The ship moves, its tiles are found and all others lose their hatching; 17 ships' tiles are marked.
-void FrameOfADrag(benchmark::State& state)
-{
-    SetUpBoard board;
-    board.input.BeginDrag(1);
+    Random random(1);
+    SetUpBoard board(RandomFleet(random));
     float x = 0;
     for (auto _ : state) {
-        board.input.DragTo(1, {x = x > 100 ? -100 : x + 1, 0});
-        board.Frame();
+        board.Carry(1, {x = x > 100 ? -100 : x + 1, 0});
+        benchmark::DoNotOptimize(board.BerthOf(1));
     }
 }
-BENCHMARK(FrameOfADrag);
-
-void FrameOfADrop(benchmark::State& state)
-{
-    SetUpBoard board;
-    for (auto _ : state) {
-        board.Drag(1, {0, 0});
-        board.input.EndDrag(1);
-        board.Frame();
-    }
-}
-BENCHMARK(FrameOfADrop);
+BENCHMARK(StepOfADrag);
 
 } // namespace

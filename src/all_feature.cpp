@@ -22,8 +22,6 @@ Feature LogicFeature(App& app)
         .Include(WeaponsFeature(app))
         .Include(BotWeaponFeature(app))
         .Include(ShowWeaponsFeature(app))
-        .Include(ShipFeature(app))
-        .Include(TileFeature(app))
         .Include(BotFeature(app))
         .Include(MatchFeature(app))
         .Include(PhotonEventFeature(app));

@@ -2,6 +2,7 @@
 
 #include "app/app.h"
 #include "app/components.h"
+#include "board/commands.h"
 #include "match/components.h"
 #include "online/matchmaking.h"
 
@@ -15,7 +16,7 @@ void ResetGame(App& app, std::string_view why)
     LeaveRooms(app, why);
     app.game.Reset();
     app.game.Create().Set<Game>();
-    app.game.Create().Set<InstantiateBoardSetUp>();
+    DealFleet(app);
     app.game.Create().Set<GameContextResetFinished>();
     app.core.DestroyHolder<ResetGameContext>();
 }

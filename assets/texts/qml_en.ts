@@ -27,7 +27,15 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Drag ships onto the sea. Tap one to turn it</source>
+        <source>Drag a ship to move it. Tap it to turn it</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Another ship lies there</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The whole ship has to be on the sea</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -24,11 +24,19 @@
     </message>
     <message>
         <source>Every ship needs a place on the sea</source>
-        <translation>همه‌ی کشتی‌ها باید روی دریا باشند</translation>
+        <translation>همه‌ی کشتی‌ها را روی دریا بچینید</translation>
     </message>
     <message>
-        <source>Drag ships onto the sea. Tap one to turn it</source>
-        <translation>کشتی‌ها را روی دریا بکشید؛ برای چرخاندن، ضربه بزنید</translation>
+        <source>Drag a ship to move it. Tap it to turn it</source>
+        <translation>کشتی را بکشید تا جابه‌جا شود؛ با یک ضربه می‌چرخد</translation>
+    </message>
+    <message>
+        <source>Another ship lies there</source>
+        <translation>کشتی دیگری آنجاست</translation>
+    </message>
+    <message>
+        <source>The whole ship has to be on the sea</source>
+        <translation>همه‌ی کشتی باید روی دریا باشد</translation>
     </message>
 </context>
 <context>

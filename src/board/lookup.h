@@ -4,8 +4,8 @@
 #include "board/components.h"
 #include "ecs/context.h"
 
-// One tile id or ship id names up to three entities, one on each board. `Board` is the flag that tells them apart:
-// `GetTile<SelfPlayerTile>(game, 27)`, `GetShip<BoardSetUpShip>(game, 4)`. None is an answer.
+// One tile id or ship id names two entities, one on each board. `Board` is the flag that tells them apart:
+// `GetTile<SelfPlayerTile>(game, 27)`, `GetShip<OtherPlayerShip>(game, 4)`. None is an answer.
 
 namespace detail {
 

@@ -2,47 +2,11 @@
 #include "board/components.h"
 #include "board/features.h"
 #include "board/lookup.h"
-#include "board/set_up_ship.h"
 #include "board/side.h"
 #include "ecs/feature.h"
 #include "match/components.h"
 
 namespace {
-
-/// In place of an earlier one: after a cancelled search the fleet may have changed.
-void PublishFleet(Context& game, ShipData fleet)
-{
-    for (const Entity record : game.With<PlayerShipDataToPhoton>())
-        if (record.Get<PlayerShipDataToPhoton>().value.isHuman) {
-            record.Replace<PlayerShipDataToPhoton>(std::move(fleet));
-            return;
-        }
-    game.Create().Add<PlayerShipDataToPhoton>(std::move(fleet));
-}
-
-/// Fails for a ship that has no place, or one where it cannot lie beside those before it.
-bool Enlist(Entity ship, ShipData& fleet, TileSet& taken)
-{
-    if (!ship.Has<ShipLocalPosition, SavedShipPlaceOnBoard>())
-        return false;
-    fleet.ships.push_back({.index = ship.Get<ShipId>().value,
-                           .isVertical = ship.Has<ShipVertical>(),
-                           .position = ship.Get<ShipLocalPosition>().value,
-                           .tiles = ship.Get<SavedShipPlaceOnBoard>().value});
-    return TakeTiles(fleet.ships.back(), taken);
-}
-
-void SelfPlayerSaveShipDataSystem(App& app, const Entities&)
-{
-    ShipData fleet{.isHuman = true};
-    TileSet taken;
-    for (int id = 0; id < GameConfig::ShipCount; ++id)
-        if (const Entity ship = GetShip<BoardSetUpShip>(app.game, id); !Enlist(ship, fleet, taken)) {
-            ship.Set<BoardIsNotComplete>();
-            return;
-        }
-    PublishFleet(app.game, std::move(fleet));
-}
 
 template <class Side>
 void ShipsInitializeSystem(App& app, const Entities&)
@@ -54,7 +18,6 @@ void ShipsInitializeSystem(App& app, const Entities&)
         ship.Add<ShipId>(id);
         ship.Add<ShipType>(GameConfig::ShipsLength[id]);
         ship.Add<ShipFleetType>(static_cast<FleetType>(id));
-        ship.Add<ShipOriginPosition>(DockPlace(id));
     }
 }
 
@@ -125,11 +88,5 @@ Feature BoardFeature(App& app)
 
 } // namespace
 
-Feature SelfPlayerFeature(App& app)
-{
-    return Feature(app)
-        .On<SelfPlayerSaveShipDataSystem>(app.game.Added<CheckIfAllShipsAreSet>())
-        .Include(BoardFeature<SelfSide>(app));
-}
-
+Feature SelfPlayerFeature(App& app) { return BoardFeature<SelfSide>(app); }
 Feature OtherPlayerFeature(App& app) { return BoardFeature<OtherSide>(app); }

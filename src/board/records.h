@@ -11,7 +11,7 @@ struct Vector {
     bool operator==(const Vector&) const = default;
 };
 
-enum class Orientation { Horizontal, Vertical, Unknown };
+enum class Orientation { Horizontal, Vertical };
 
 /// By ship id, 0 to 4.
 enum class FleetType { Destroyer, Submarine, Cruiser, Korvane, Carrier };
@@ -19,15 +19,7 @@ enum class FleetType { Destroyer, Submarine, Cruiser, Korvane, Carrier };
 /// Where a ship is shown: in the dock or on the board.
 enum class Parent { Ship, Board };
 
-/// The hatching of a set-up tile under a dragged ship: it may sit here, it may not, none.
-enum class HashurColor { Green, Red, Reset };
-
-enum class RotationFailDirection { Up, Down, Left, Right };
-
 enum class ShipAnimationType { Vertical, VerticalReconnect, Horizontal, HorizontalReconnect };
-
-enum class TileCleanUp { None, BoardSetUp, GameBoard, Full };
-enum class ShipCleanUp { None, BoardSetUp, GameBoard, Full };
 
 // What two devices tell each other of a match. Players are 1 and 2, a tile is row * 8 + column.
 

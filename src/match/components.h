@@ -38,8 +38,6 @@ struct CachedShipExploded {};                               // waits until the b
 
 // From the set-up board into a match.
 struct Game {};
-struct InstantiateBoardSetUp {};
-struct CheckIfAllShipsAreSet : Message {};
 struct FindMatch {};
 struct MatchMap { std::string value; };
 struct MatchMode { std::string value; };

@@ -65,7 +65,6 @@ void LeaveRooms(App& app, std::string_view why)
 
 void ReturnToBoardSetUp(App& app)
 {
-    app.game.Create().Set<RandomAll>();
     GetModeLogicEntity(app).Set<OnlineMode>();
     app.navigator.Send("Loading", "CancelMatchmaking");
 }

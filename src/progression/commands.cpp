@@ -3,7 +3,6 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
-#include "match/components.h"
 #include "progression/components.h"
 #include "weapons/components.h"
 
@@ -18,12 +17,7 @@ void CheckSelectedIsland(App& app)
 
 void PlayAgain(App& app) { app.core.Set<PlayAgainSelected>(); }
 
-void IsEquippedWeaponsValid(App& app)
-{
-    // It leads to the board, which after the start of the application nobody has built yet.
-    app.game.Create().Set<InstantiateBoardSetUp>();
-    app.game.Create().Set<CheckEquippedWeaponsNumber>();
-}
+void IsEquippedWeaponsValid(App& app) { app.game.Create().Set<CheckEquippedWeaponsNumber>(); }
 
 void GoToShop(App& app)
 {

@@ -7,6 +7,7 @@
 #include "online/matchmaking.h"
 #include "online/room_values.h"
 #include "player/player_prefs_keys.h"
+#include "progression/commands.h"
 #include "progression/components.h"
 #include "progression/features.h"
 
@@ -26,8 +27,8 @@ void ChecksMapUseRequest_RequestToUseMap_System(App& app, const Entities& reques
     GetModeLogicEntity(app).Set<OnlineMode>();
     app.core.Replace<SelectedIslandID>(island);
     app.save.SetString(PlayerPrefsKeys::SelectedIslandId, std::to_string(island));
-    app.game.Create().Set<InstantiateBoardSetUp>();
     app.navigator.Send("GamePlay", "Start");
+    IsEquippedWeaponsValid(app);
     if (app.core.Has<PlayAgainSelected>())
         app.core.Set<ResetGameContext>(); // the last match stood until it was sure that there is a next one
 }

@@ -1,60 +1,65 @@
 #include "ui/set_up_view.h"
 
-#include "app/app.h"
+#include "board/commands.h"
 #include "board/components.h"
-#include "board/game_config.h"
-#include "board/lookup.h"
 
-SetUpView::SetUpView(App& app) : Presenter(app), input(app)
+using namespace GameConfig;
+
+namespace {
+
+QList<int> TilesUnder(const SetUpBoard::Berth& berth)
 {
-    for (int id = 0; id < GameConfig::ShipCount; ++id)
+    const std::vector<int> tiles = TilesOf(berth.position);
+    return {tiles.begin(), tiles.end()};
+}
+
+} // namespace
+
+SetUpView::SetUpView(App& app) : Presenter(app)
+{
+    for (int id = 0; id < ShipCount; ++id)
         ships.push_back(new ShipView(id, this));
-
-    const auto show = [this](Entity ship, const ShipPositionOnBoard& place) {
-        if (ship.Has<BoardSetUpShip>())
-            ships[ship.Get<ShipId>().value]->Show(place.value, ship.Has<ShipVertical>());
-    };
-    for (const Entity ship : app.game.With<BoardSetUpShip, ShipPositionOnBoard>())
-        show(ship, ship.Get<ShipPositionOnBoard>());
-    OnAdded<ShipPositionOnBoard>(app.game, show);
-    OnAdded<TileHashur>(app.game, [this] { ReadBerth(); });
-    OnAdded<BoardIsNotComplete>(app.game, [this](Entity ship) { Q_EMIT incomplete(ship.Get<ShipId>().value); });
+    if (app.game.Has<SetUpFleet>())
+        Read(app.game.Get<SetUpFleet>().value);
+    OnAdded<SetUpFleet>(app.game, [this](Entity, const SetUpFleet& fleet) { Read(fleet.value); });
 }
 
-void SetUpView::ReadBerth()
+void SetUpView::Read(const SetUpBoard& board)
 {
-    QList<int> nowFree, nowTaken;
-    for (const Entity tile : app.game.With<BoardSetUpTile, TileHashur>()) {
-        const HashurColor color = tile.Get<TileHashur>().value;
-        if (color == HashurColor::Green)
-            nowFree.push_back(tile.Get<TileId>().value);
-        else if (color == HashurColor::Red)
-            nowTaken.push_back(tile.Get<TileId>().value);
+    free.clear();
+    taken.clear();
+    for (int ship = 0; ship < ShipCount; ++ship) {
+        ships[ship]->Show(board[ship].middle, board[ship].orientation == Orientation::Vertical);
+        if (const auto berth = board.BerthOf(ship); berth && board[ship].isInHand)
+            (berth->isFree ? free : taken) += TilesUnder(*berth);
     }
-    if (nowFree == free && nowTaken == taken)
-        return; // told for each tile
-    free = nowFree;
-    taken = nowTaken;
-    Q_EMIT berthChanged();
+    Q_EMIT changed();
+    if (whole != !board.Missing()) {
+        whole = !whole;
+        Q_EMIT wholeChanged();
+    }
 }
-
-void SetUpView::open() { input.InstantiateBoardSetUp(); }
-void SetUpView::take(int ship) { input.BeginDrag(ship); }
 
 void SetUpView::move(int ship, qreal row, qreal column)
 {
-    const Entity held = GetShip<BoardSetUpShip>(app.game, ship);
-    if (!held)
-        return;
-    using namespace GameConfig;
     const qreal length = ShipsLength[ship], half = BoardSize / 2.;
-    const bool vertical = held.Has<ShipVertical>();
+    const bool vertical = app.game.Get<SetUpFleet>().value[ship].orientation == Orientation::Vertical;
     const qreal x = column + (vertical ? 1 : length) / 2 - half, y = half - row - (vertical ? length : 1) / 2;
-    input.DragTo(ship, {float(x * CellSize), float(y * CellSize)});
+    CarryShip(app, ship, {float(x * CellSize), float(y * CellSize)});
 }
 
-void SetUpView::drop(int ship) { input.EndDrag(ship); }
-void SetUpView::turn(int ship) { input.ShipClicked(ship); }
-void SetUpView::deal() { input.RandomButton(); }
-void SetUpView::dealOneByOne() { input.CleanUpButton(); }
-void SetUpView::start() { input.StartButton(); }
+void SetUpView::drop(int ship)
+{
+    const auto berth = app.game.Get<SetUpFleet>().value.BerthOf(ship);
+    if (!DropShip(app, ship))
+        Q_EMIT refused(berth ? TilesUnder(*berth) : QList<int>());
+}
+
+void SetUpView::turn(int ship) { TurnShip(app, ship); }
+void SetUpView::deal() { DealFleet(app); }
+
+void SetUpView::start()
+{
+    if (const auto missing = StartSearch(app))
+        Q_EMIT incomplete(*missing);
+}

@@ -1,4 +1,5 @@
 #include "app/app.h"
+#include "board/commands.h"
 #include "board/lookup.h"
 #include "bot/features.h"
 #include "collection/components.h"
@@ -59,7 +60,7 @@ void CheckEquippedWeaponsNumberSystem(App& app, const Entities&)
 {
     if (app.weapons.HasEnoughEquippedWeapons()) {
         app.game.Create().Set<GoToBoardSetUp>();
-        app.game.Create().Set<RandomAll>();
+        DealFleet(app);
     } else {
         app.game.Create().Set<GoToPopUpError>();
         app.core.Create().Add<ShowEquipMoreWeapon>(app.weapons.GetRequiredWeaponsAmount());

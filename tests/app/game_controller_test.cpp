@@ -1,6 +1,7 @@
 #include "headless_game.h"
 
 #include "app/components.h"
+#include "board/components.h"
 #include "match/components.h"
 
 #include <gtest/gtest.h>
@@ -27,7 +28,7 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     EXPECT_FALSE(app.core.Has<ModeLogic>());
     EXPECT_FALSE(app.game.Has<AppStart>());
     EXPECT_TRUE(app.game.Has<Game>());
-    EXPECT_TRUE(app.game.Has<InstantiateBoardSetUp>());
+    EXPECT_TRUE(app.game.Has<SetUpFleet>());
     EXPECT_TRUE(app.game.Has<GameContextResetFinished>());
 }
 

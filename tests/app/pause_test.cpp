@@ -54,7 +54,7 @@ TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());
     app.lifeCycle.ResumeAction();
-    EXPECT_TRUE(app.game.Has<RandomAll>());
+    EXPECT_TRUE(app.game.Has<SetUpFleet>());
     EXPECT_TRUE(app.core.Holder<ModeLogic>().Has<OnlineMode>());
     EXPECT_EQ(app.navigator.Current(), screens::BoardSetUp);
 }

@@ -2,7 +2,6 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "board/components.h"
-#include "board/input.h"
 #include "economy/save_store.h"
 #include "match/commands.h"
 #include "match/components.h"
@@ -262,7 +261,6 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
         play(1);
         EXPECT_TRUE(restarted.app.game.Has<ShowReconnectPopUp>());
 
-        InputService input(restarted.app);
         returns ? ReturnToMatch(restarted.app) : GiveReturnUp(restarted.app);
         play(2);
         EXPECT_EQ(restarted.app.navigator.Current(), returns ? screens::GameBoard : screens::MainMenu);

@@ -1,7 +1,7 @@
 #include "app/components.h"
 #include "app/navigator.h"
+#include "board/commands.h"
 #include "board/components.h"
-#include "board/input.h"
 #include "match/components.h"
 #include "online/commands.h"
 #include "online/components.h"
@@ -100,11 +100,10 @@ TEST_F(SearchTest, AnOpponentWithoutAFleetLeadsBackToTheOwnOne)
         Play(leaves ? 1 : 16);
         EXPECT_TRUE(isTold);
         EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
-        EXPECT_EQ((game.With<BoardSetUpShip, SavedShipPlaceOnBoard>().size()), 5u);
         EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is nothing to come back to";
         opponent.reset();
 
-        InputService(captain.app).StartButton();
+        EXPECT_EQ(StartSearch(captain.app), std::nullopt);
         Play(1);
         EXPECT_TRUE(captain.app.realtime.IsInRoom());
         CancelSearch(captain.app);
@@ -121,7 +120,7 @@ TEST_F(SearchTest, ASearchThatRanOutLeavesTheNextOneWhole)
     EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
 
     socket->reach = WebSocket::State::Open;
-    InputService(captain.app).StartButton();
+    StartSearch(captain.app);
     Play(1);
     EXPECT_TRUE(captain.app.core.Holder<ModeLogic>().Has<OnlineMode>());
     ASSERT_TRUE(captain.app.realtime.IsInRoom());

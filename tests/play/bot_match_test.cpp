@@ -1,5 +1,4 @@
 #include "app/life_cycle_service.h"
-#include "board/input.h"
 #include "board/lookup.h"
 #include "bot/components.h"
 #include "match/components.h"

@@ -1,7 +1,7 @@
 #include "play/captain.h"
 
 #include "app/navigator.h"
-#include "board/input.h"
+#include "board/commands.h"
 #include "board/lookup.h"
 #include "match/commands.h"
 #include "match/components.h"
@@ -12,21 +12,15 @@
 
 void Captain::Search()
 {
-    InputService input(app);
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
     if (app.navigator.Current() == screens::MainMenu)
         CheckSelectedIsland(app);
     else
         PlayAgain(app);
-    const auto wait = [this] { // for a screen, and for the ships to find their places
-        for (int frames = 0; frames < 10; ++frames)
-            Frame();
-    };
-    wait();
-    input.RandomButton();
-    wait();
-    input.StartButton();
+    for (int frames = 0; frames < 10; ++frames) // for the screen
+        Frame();
+    StartSearch(app);
 }
 
 void Captain::Act()
@@ -41,7 +35,6 @@ void Captain::Act()
     if (isArmed && TakeWeapon())
         return;
     thought = 0;
-    InputService input(app);
     AimAt(app, PositionOf(ChooseTarget()));
     Fire(app);
 }

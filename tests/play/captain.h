@@ -15,7 +15,7 @@ struct Captain : HeadlessGame {
     }
     explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : Captain(realtime::LinkTo(rooms), seed) {}
 
-    /// From the first screen, the menu or a result: deals a fleet and presses start.
+    /// From the first screen, the menu or a result: presses start as soon as the fleet is dealt.
     void Search();
 
     /// What the captain does between two frames.

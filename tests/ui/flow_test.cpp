@@ -14,7 +14,6 @@
 #include <QTemporaryDir>
 #include <QTest>
 
-#include <algorithm>
 #include <csignal>
 #include <cstdio>
 #include <gtest/gtest.h>
@@ -22,8 +21,6 @@
 // The game as somebody plays it: with a mouse, in the real window.
 
 namespace {
-
-constexpr const char* ships[] = {"destroyer", "submarine", "cruiser", "korvane", "carrier"};
 
 /// A screen that fails in its own code often looks right at first.
 void FailOnWarningsOfScreens(QtMsgType type, const QMessageLogContext&, const QString& message)
@@ -34,10 +31,17 @@ void FailOnWarningsOfScreens(QtMsgType type, const QMessageLogContext&, const QS
         std::fprintf(stderr, "%s\n", qPrintable(message));
 }
 
+using enum Orientation;
+const Fleet inRows{{{{0, 0}, 2, Horizontal},
+                    {{1, 1}, 3, Horizontal},
+                    {{2, 1}, 3, Horizontal},
+                    {{3, 1}, 4, Horizontal},
+                    {{4, 1}, 5, Horizontal}}};
+
 struct Flow : testing::Test {
     Context& State() { return game.player.app.game; }
 
-    Entity ShipOf(int id) { return GetShip<BoardSetUpShip>(State(), id); }
+    ShipPosition SeatOf(int ship) { return *State().Get<SetUpFleet>().value[ship].seat; }
 
     /// To the middle of a tile of the set-up board.
     void DragToSea(const char* ship, qreal row, qreal column)
@@ -50,24 +54,14 @@ struct Flow : testing::Test {
         game.Drag(*held, grip, held->mapFromItem(sea, {(column + .5) * tile, (row + .5) * tile}));
     }
 
-    /// Waits until the game has given the ship this place and it has come there.
+    /// Waits until the ship has come to this place.
     bool ComesTo(const char* ship, qreal row, qreal column)
     {
         return game.WaitUntil([&] {
             const QQuickItem& seen = *game.Find(ship);
-            return IsPlaced(seen) && std::abs(seen.property("row").toReal() - row) < .001 &&
+            return std::abs(seen.property("row").toReal() - row) < .001 &&
                 std::abs(seen.property("column").toReal() - column) < .001;
         });
-    }
-
-    static bool IsPlaced(const QQuickItem& ship) { return ship.property("afloat").toBool(); }
-
-    void SailWithARandomFleet()
-    {
-        game.Click("random");
-        EXPECT_TRUE(game.WaitUntil(
-            [&] { return std::ranges::all_of(ships, [&](const char* ship) { return IsPlaced(*game.Find(ship)); }); }));
-        game.Click("start");
     }
 
     void OpenFleet()
@@ -75,6 +69,8 @@ struct Flow : testing::Test {
         ASSERT_TRUE(game.WaitFor(screens::MainMenu));
         ASSERT_TRUE(game.Click("play"));
         ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
+        State().Replace<SetUpFleet>(SetUpBoard(inRows));
+        EXPECT_TRUE(ComesTo("carrier", 4, 1));
     }
 
     QString TextOf(const char* name) { return game.Find(name)->property("text").toString(); }
@@ -84,39 +80,30 @@ struct Flow : testing::Test {
 
 } // namespace
 
-TEST_F(Flow, ShipsAreDraggedTurnedAndMissedAtTheStart)
+TEST_F(Flow, ShipsAreDraggedAndTurned)
 {
     OpenFleet();
-    DragToSea("destroyer", 3, 2);
-    ASSERT_TRUE(ComesTo("destroyer", 3, 2));
-    ASSERT_TRUE(ShipOf(0).Has<SavedShipPlaceOnBoard>());
-    EXPECT_EQ(ShipOf(0).Get<SavedShipPlaceOnBoard>().value, (std::vector{26, 27}));
-
+    DragToSea("destroyer", 6, 2);
+    EXPECT_TRUE(ComesTo("destroyer", 6, 2));
+    EXPECT_EQ(SeatOf(0), (ShipPosition{{6, 2}, 2, Horizontal}));
     game.Click("destroyer");
-    EXPECT_TRUE(game.WaitUntil([&] { return ShipOf(0).Has<ShipVertical>(); }));
-
-    const QString usual = TextOf("hint");
-    game.Click("start");
-    EXPECT_TRUE(game.WaitUntil([&] { return TextOf("hint") != usual; })) << "four ships have no place yet";
-    EXPECT_EQ(game.player.app.navigator.Current(), screens::BoardSetUp);
+    EXPECT_TRUE(game.WaitUntil([&] { return SeatOf(0).orientation == Vertical; }));
 }
 
-TEST_F(Flow, AShipOverAnotherGoesBackToItsPlace)
+TEST_F(Flow, AShipOverAnotherGoesBackAndTheScreenSaysWhy)
 {
     OpenFleet();
-    DragToSea("destroyer", 3, 2);
-    ASSERT_TRUE(ComesTo("destroyer", 3, 2));
-    DragToSea("submarine", 5, 1);
-    ASSERT_TRUE(ComesTo("submarine", 5, 1));
+    const QString usual = TextOf("hint");
     DragToSea("submarine", 3, 1);
-    EXPECT_TRUE(ComesTo("submarine", 5, 1));
-    EXPECT_EQ(ShipOf(1).Get<SavedShipPlaceOnBoard>().value, (std::vector{41, 42, 43}));
+    EXPECT_TRUE(game.WaitUntil([&] { return TextOf("hint") != usual; }));
+    EXPECT_TRUE(ComesTo("submarine", 1, 1));
+    EXPECT_EQ(SeatOf(1), inRows[1]);
 }
 
 TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
 {
     OpenFleet();
-    SailWithARandomFleet();
+    game.Click("start");
     ASSERT_TRUE(game.WaitFor(screens::MatchMaking));
     ASSERT_TRUE(game.Click("cancel"));
     ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
@@ -146,7 +133,7 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
 TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
 {
     OpenFleet();
-    SailWithARandomFleet();
+    game.Click("start");
     game.haste = 4; // until the bot has come
     ASSERT_TRUE(game.WaitFor(screens::GameBoard, 30));
     ASSERT_TRUE(game.WaitUntil([&] { return State().Has<Turn>(); }));

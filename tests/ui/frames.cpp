@@ -54,7 +54,6 @@ int main(int argc, char** argv)
     report("menu", 4);
     game.Click("play");
     game.WaitFor(screens::BoardSetUp);
-    game.Click("random");
     game.Wait(2000);
     report("fleet", 4);
     game.Click("start");

@@ -64,8 +64,6 @@ int main(int argc, char** argv)
 
     Expect(game.Click("play"), "play is pressed");
     Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed");
-    take("FleetSetupDock");
-    Expect(game.Click("random"), "the fleet is dealt");
     take("FleetSetup", 1500);
     Expect(game.Click("start"), "start is pressed");
     Expect(game.WaitFor(screens::MatchMaking), "the search begins");
@@ -105,8 +103,6 @@ int main(int argc, char** argv)
 
     Expect(game.Click("playAgain"), "there is another match");
     Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed again");
-    game.Click("random");
-    game.Wait(600);
     game.Click("start");
     Expect(game.WaitFor(screens::GameBoard, 40), "a second match begins");
     game.Click("quit");

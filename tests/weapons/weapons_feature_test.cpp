@@ -389,7 +389,7 @@ TEST_F(WeaponsTest, ACompleteLoadoutLeadsToTheSetUpBoard)
     game.Create().Set<CheckEquippedWeaponsNumber>();
     features.Run();
     EXPECT_TRUE(game.Has<GoToBoardSetUp>());
-    EXPECT_TRUE(game.Has<RandomAll>());
+    EXPECT_TRUE(game.Has<SetUpFleet>());
 }
 
 } // namespace

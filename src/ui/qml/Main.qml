@@ -23,12 +23,13 @@ Window {
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
     Binding { target: Theme; property: "quality"; value: pace.ease }
-    Binding { target: Theme; property: "pixels"; value: Math.min(window.width / 1080, window.height / 1920) * Device.Screen.devicePixelRatio }
+    Binding { target: Theme; property: "pixels"; value: stage.unit * Device.Screen.devicePixelRatio }
     Binding { target: Theme; property: "islandName"; value: window.game.screens.island }
 
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.game.screens.goBack() }
 
     Stage {
+        id: stage
         objectName: "stage"
         anchors.fill: parent
         current: window.game.screens.current

@@ -9,6 +9,7 @@ Item {
     required property string current
     required property var screens   // the component of each name
     property var next: ({})         // by a screen's name, that of the one to build ahead while it is shown
+    property real unit: 1            // how many pixels the current one gives a unit of its canvas
     signal ready(string name)
 
     Repeater {
@@ -30,6 +31,7 @@ Item {
             sourceComponent: stage.screens[modelData]
             onLoaded: stage.ready(modelData)
 
+            Binding { target: stage; property: "unit"; when: here && item; value: item ? item.unit : 1; restoreMode: Binding.RestoreNone }
             Behavior on away {
                 enabled: !Theme.calm
                 NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic }

@@ -1,7 +1,7 @@
 #include "room_server.h"
 
 #include "app/navigator.h"
-#include "board/input.h"
+#include "board/commands.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/messages.h"
@@ -105,9 +105,8 @@ private:
 
     void Insist()
     {
-        InputService input(captain.app);
         if (state.screen == screens::BoardSetUp)
-            input.StartButton();
+            StartSearch(captain.app);
         else if (state.screen == screens::MainMenu && game.Has<ShowReconnectPopUp>())
             ReturnToMatch(captain.app);
         else if (state.screen == screens::MainMenu && !game.Has<StartReconnect>())

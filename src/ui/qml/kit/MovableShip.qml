@@ -7,8 +7,7 @@ Ship {
 
     required property ShipView ship
     property bool held: false
-    readonly property bool afloat: ship.row < 8
-    signal taken()
+    property bool glides: false   // not to where it lies at first
     signal moved(real row, real column)
     signal dropped()
     signal tapped()
@@ -24,24 +23,24 @@ Ship {
         vertical = ship.vertical
         row = ship.row
         column = ship.column
-        if (!wasThere && afloat)
-            landing.restart()
+        if (!wasThere && glides)
+            landing.start()
     }
 
     objectName: name
     name: ship.kind
     visible: ship.shown
-    lifted: held || !afloat
-    scale: held ? 1.06 : afloat ? 1 : .92
+    lifted: held
+    scale: held ? 1.06 : 1
     z: held ? 2 : glide.running ? 1 : 0
 
-    Component.onCompleted: settle()
+    Component.onCompleted: { settle(); glides = true }
     Connections {
         target: view.ship
         function onChanged() { view.settle() }
     }
-    Behavior on row { enabled: !view.held; NumberAnimation { id: glide; duration: 400; easing.type: Easing.OutCubic } }
-    Behavior on column { enabled: !view.held; NumberAnimation { duration: 400; easing.type: Easing.OutCubic } }
+    Behavior on row { enabled: view.glides && !view.held; NumberAnimation { id: glide; duration: 400; easing.type: Easing.InOutQuad } }
+    Behavior on column { enabled: view.glides && !view.held; NumberAnimation { duration: 400; easing.type: Easing.InOutQuad } }
     Behavior on scale { NumberAnimation { duration: Theme.press * 1.5; easing.type: Easing.OutQuad } }
     SequentialAnimation {
         id: landing
@@ -63,14 +62,12 @@ Ship {
 
     DragHandler {
         id: hand
-        property real fromRow
-        property real fromColumn
+        property point grip   // the finger's place, seen from the ship's
 
+        function finger() { return view.parent.mapFromItem(null, centroid.scenePosition) }
         function follow() {
-            const from = view.parent.mapFromItem(null, centroid.scenePressPosition)
-            const to = view.parent.mapFromItem(null, centroid.scenePosition)
-            view.row = fromRow + (to.y - from.y) / view.tile
-            view.column = fromColumn + (to.x - from.x) / view.tile
+            view.column = (finger().x - grip.x) / view.tile
+            view.row = (finger().y - grip.y) / view.tile
             view.moved(view.row, view.column)
         }
 
@@ -80,9 +77,9 @@ Ship {
             if (!active)
                 return view.dropped()
             view.Window.window.sounded("ship_select")
-            fromRow = view.row
-            fromColumn = view.column
-            view.taken()
+            const pressed = view.mapFromItem(null, centroid.scenePressPosition)
+            // A finger that came from the water takes the ship where it reached it.
+            grip = view.contains(pressed) ? pressed : Qt.point(finger().x - view.x, finger().y - view.y)
             follow()
         }
         onCentroidChanged: if (active) follow()

@@ -1,15 +1,18 @@
 import QtQuick
 import Korvane
 
-/// A screen's canvas of 1080 by 1920 units in the middle of the window, as large as fits. Persian screens are mirrored.
-/// `backdrop` fills the whole window. A header that sits at its edge, or a footer, moves out by `spare`.
+/// A screen's canvas in the middle of the window, as large as fits: 1080 by 1920 units, or the `room` that it needs.
+/// Persian screens are mirrored. `backdrop` fills the whole window. A header that sits at its edge, or a footer, moves
+/// out by `spare`.
 Item {
     id: screen
 
     property alias backdrop: behind.data
     default property alias content: canvas.data
-    readonly property real unit: Math.min(width / 1080, height / 1920)
-    readonly property real spare: (height / unit - 1920) / 2
+    property size room: Qt.size(1080, 1920)
+    readonly property bool wide: width > height
+    readonly property real unit: Math.min(width / room.width, height / room.height)
+    readonly property real spare: (height / unit - room.height) / 2
 
     LayoutMirroring.enabled: Theme.persian
     LayoutMirroring.childrenInherit: true
@@ -23,8 +26,8 @@ Item {
     }
     Item {
         id: canvas
-        width: 1080
-        height: 1920
+        width: screen.room.width
+        height: screen.room.height
         x: (screen.width - width * scale) / 2
         y: (screen.height - height * scale) / 2
         scale: screen.unit

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// Before the match: five ships are dragged from the dock onto the sea, turned with a tap, or dealt at random.
+/// Before the match: five ships, dealt at random, are dragged to other places on the sea and turned with a tap.
 Screen {
     id: screen
 
@@ -9,49 +9,26 @@ Screen {
     required property SetUpView fleet
 
     backdrop: Backdrop { anchors.fill: parent }
+    room: wide ? Qt.size(1600, 1060) : Qt.size(1080, 1560)
 
-    ToolKey {
-        objectName: "back"
-        anchors { left: parent.left; leftMargin: 48 }
-        y: 56
-        size: 116
-        icon: "back"
-        mirrored: Theme.persian
-        onClicked: screen.screens.goToMenu()
-    }
-    Letters {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 62
-        text: qsTr("YOUR FLEET")
-        size: Theme.headingSize
-    }
-
-    Plate {
-        id: dock
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 1240
-        width: 1010
-        height: 308
-        sunken: true
-        color: Theme.ink
-        deepColor: Theme.night
-    }
     Board {
         id: sea
         objectName: "sea"
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 232
+        x: screen.wide && Theme.persian ? screen.room.width - 76 - width : 76
+        y: screen.wide ? 66 : 226
         tile: 116
         frame: 26
         active: true
 
         Aim { kind: "berth"; tiles: screen.fleet.free }
-        Aim { kind: "taken"; tiles: screen.fleet.taken }
         Waves { id: waves; anchors.fill: parent; tile: sea.tile }
     }
     Item {
+        z: 1   // a ship in the hand goes over everything
         x: sea.x
         y: sea.y
+        width: sea.width
+        height: sea.height
         LayoutMirroring.enabled: false
 
         Repeater {
@@ -62,50 +39,97 @@ Screen {
                 required property int index
                 ship: modelData
                 tile: sea.tile
-                onTaken: screen.fleet.take(index)
                 onMoved: (row, column) => screen.fleet.move(index, row, column)
                 onDropped: screen.fleet.drop(index)
                 onTapped: screen.fleet.turn(index)
                 onSeated: waves.settle(places())
             }
         }
+        Aim { z: 3; kind: "taken"; tiles: notice.running ? notice.tiles : screen.fleet.taken }
     }
 
-    Label {
-        id: hint
-        objectName: "hint"
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 1560
-        text: notice.running ? qsTr("Every ship needs a place on the sea") : qsTr("Drag ships onto the sea. Tap one to turn it")
-        font.pixelSize: Theme.smallSize
-        color: notice.running ? Theme.opponent : Theme.textQuiet
-    }
-    Timer { id: notice; interval: 2600 }
-    Connections {
-        target: screen.fleet
-        function onIncomplete(ship) {
-            notice.restart()
-            ships.itemAt(ship).refuse()
+    // Around the sea, or beside it.
+    Item {
+        id: side
+        anchors { left: screen.wide ? sea.right : parent.left; leftMargin: screen.wide ? 76 : 50; right: parent.right; rightMargin: 50 }
+        y: screen.wide ? sea.y : 0
+        height: screen.wide ? sea.height : 1512
+
+        ToolKey {
+            objectName: "back"
+            anchors.left: parent.left
+            y: screen.wide ? 0 : 48 - screen.spare
+            size: 116
+            icon: "back"
+            mirrored: Theme.persian
+            onClicked: screen.screens.goToMenu()
+        }
+        Letters {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: screen.wide ? 190 : 54 - screen.spare
+            text: qsTr("YOUR FLEET")
+            size: Theme.headingSize
+        }
+        Label {
+            objectName: "hint"
+            anchors { left: parent.left; right: parent.right }
+            y: screen.wide ? 330 : 1206
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.WordWrap
+            text: notice.running ? notice.words : qsTr("Drag a ship to move it. Tap it to turn it")
+            font.pixelSize: Theme.smallSize
+            color: notice.running ? Theme.opponent : Theme.textQuiet
+        }
+        ToolKey {
+            id: random
+            objectName: "random"
+            anchors { left: parent.left; bottom: screen.wide ? start.top : start.bottom; bottomMargin: screen.wide ? 44 : 0 }
+            size: 170
+            icon: "dice"
+            onClicked: screen.fleet.deal()
+        }
+        PushButton {
+            id: start
+            objectName: "start"
+            anchors {
+                left: screen.wide ? parent.left : random.right
+                leftMargin: screen.wide ? 0 : 28
+                right: parent.right
+                bottom: parent.bottom
+                bottomMargin: screen.wide ? 0 : -screen.spare / 2
+            }
+            height: random.height
+            text: qsTr("START")
+            glow: .5
+            onClicked: screen.fleet.start()
         }
     }
 
-    ToolKey { id: random; objectName: "random"; anchors { left: parent.left; leftMargin: 50 } y: 1650; size: 170; icon: "dice"; onClicked: screen.fleet.deal() }
-    ToolKey {
-        id: again
-        objectName: "again"
-        anchors { left: random.right; leftMargin: 28 }
-        y: 1650
-        size: 170
-        icon: "turn"
-        onClicked: screen.fleet.dealOneByOne()
+    Timer {
+        id: notice
+        property string words
+        property var tiles: []
+        property bool untilWhole: false
+        interval: 2000
     }
-    PushButton {
-        objectName: "start"
-        anchors { left: again.right; leftMargin: 28; right: parent.right; rightMargin: 50 }
-        y: 1650
-        height: 158
-        text: qsTr("START")
-        glow: .5
-        onClicked: screen.fleet.start()
+    function explain(words, tiles, untilWhole) {
+        notice.words = words
+        notice.tiles = tiles
+        notice.untilWhole = untilWhole
+        notice.restart()
+    }
+    Connections {
+        target: screen.fleet
+        function onRefused(tiles) {
+            screen.explain(tiles.length ? qsTr("Another ship lies there") : qsTr("The whole ship has to be on the sea"), tiles, false)
+        }
+        function onIncomplete(ship) {
+            screen.explain(qsTr("Every ship needs a place on the sea"), [], true)
+            ships.itemAt(ship).refuse()
+        }
+        function onWholeChanged() {
+            if (notice.untilWhole && screen.fleet.whole)
+                notice.stop()
+        }
     }
 }

@@ -1,34 +1,25 @@
-#include "board_game.h"
-
-#include "app/components.h"
 #include "match/commands.h"
+
+#include "board/components.h"
+#include "headless_game.h"
 #include "match/components.h"
-#include "online/components.h"
 #include "player/commands.h"
 #include "player/components.h"
-#include "progression/commands.h"
 #include "weapons/components.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-struct InputTest : testing::Test, BoardGame {};
+/// Nothing runs, so what a command asks for stays as it was asked.
+struct CommandsTest : testing::Test {
+    HeadlessDevice device;
+    realtime::Rooms rooms{[] { return 0.; }};
+    App app{device, realtime::LinkTo(rooms), Random(1)};
+};
 
-TEST_F(InputTest, TheWayToTheSetUpBoardBuildsIt)
+TEST_F(CommandsTest, WhatHasNothingToActOnDoesNothing)
 {
-    IsEquippedWeaponsValid(app);
-    input.RandomButton();
-    Frame(2);
-    EXPECT_EQ((app.game.With<BoardSetUpTile, ShipMarker>().size()), 17u);
-}
-
-TEST_F(InputTest, WhatHasNothingToActOnDoesNothing)
-{
-    input.BeginDrag(0);
-    input.DragTo(0, {});
-    input.EndDrag(0);
-    input.ShipClicked(0);
     AimAt(app, {});
     NextPattern(app);
     QuitMatch(app);
@@ -36,7 +27,7 @@ TEST_F(InputTest, WhatHasNothingToActOnDoesNothing)
     EXPECT_EQ(app.game.Size() + app.core.Size(), 0u);
 }
 
-TEST_F(InputTest, APlayerAimsTheCurrentWeaponAndQuitsByTheOwnId)
+TEST_F(CommandsTest, APlayerAimsTheCurrentWeaponAndQuitsByTheOwnId)
 {
     const Entity weapon = app.game.Create(), self = app.game.Create();
     weapon.Set<CurrentWeapon>();
@@ -49,7 +40,7 @@ TEST_F(InputTest, APlayerAimsTheCurrentWeaponAndQuitsByTheOwnId)
     EXPECT_EQ(app.game.Get<SelfPlayerWantToQuiteGame>().value, 2);
 }
 
-TEST_F(InputTest, OnlyKnownLanguagesAreChosen)
+TEST_F(CommandsTest, OnlyKnownLanguagesAreChosen)
 {
     const Entity settings = app.core.Create();
     settings.Set<Setting>();

@@ -1,0 +1,57 @@
+#include "board/commands.h"
+
+#include "app/app.h"
+#include "board/components.h"
+
+namespace {
+
+template <class Act>
+void Change(App& app, Act act)
+{
+    if (!app.game.Has<SetUpFleet>())
+        return;
+    SetUpBoard fleet = app.game.Get<SetUpFleet>().value;
+    act(fleet);
+    app.game.Replace<SetUpFleet>(fleet);
+}
+
+/// In place of an earlier one: after a cancelled search the fleet may have changed.
+void PublishFleet(Context& game, ShipData fleet)
+{
+    for (const Entity record : game.With<PlayerShipDataToPhoton>())
+        if (record.Get<PlayerShipDataToPhoton>().value.isHuman)
+            return record.Replace<PlayerShipDataToPhoton>(std::move(fleet));
+    game.Create().Add<PlayerShipDataToPhoton>(std::move(fleet));
+}
+
+} // namespace
+
+void DealFleet(App& app) { app.game.Replace<SetUpFleet>(SetUpBoard(RandomFleet(app.random))); }
+
+void CarryShip(App& app, int ship, Vector middle)
+{
+    Change(app, [&](SetUpBoard& fleet) { fleet.Carry(ship, middle); });
+}
+
+bool DropShip(App& app, int ship)
+{
+    bool isWhereDropped = false;
+    Change(app, [&](SetUpBoard& fleet) { isWhereDropped = fleet.Drop(ship, app.random); });
+    return isWhereDropped;
+}
+
+void TurnShip(App& app, int ship)
+{
+    Change(app, [&](SetUpBoard& fleet) { fleet.Turn(ship, app.random); });
+}
+
+std::optional<int> StartSearch(App& app)
+{
+    if (!app.game.Has<SetUpFleet>())
+        return 0;
+    const SetUpBoard& fleet = app.game.Get<SetUpFleet>().value;
+    const std::optional<int> missing = fleet.Missing();
+    if (!missing)
+        PublishFleet(app.game, ToShipData(fleet.Seats(), true));
+    return missing;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "board/records.h"
+
+#include <optional>
+
+class App;
+
+// What a player does with the fleet before a match. It is done at once; without a set-up board nothing happens.
+
+/// The board anew, with every ship on it.
+void DealFleet(App& app);
+/// `middle`: where the ship in the hand is now.
+void CarryShip(App& app, int ship, Vector middle);
+/// False when it could not stay there and went elsewhere.
+bool DropShip(App& app, int ship);
+void TurnShip(App& app, int ship);
+/// Looks for an opponent. Answers with the first ship that has no seat, if any: then the fleet stays here.
+std::optional<int> StartSearch(App& app);

@@ -1,0 +1,67 @@
+#include "board/commands.h"
+
+#include "app/navigator.h"
+#include "board/components.h"
+#include "play/captain.h"
+#include "progression/commands.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+struct FleetCommands : testing::Test, Port {
+    FleetCommands() { captain.Frame(); }
+
+    std::vector<ShipData> Fleets()
+    {
+        std::vector<ShipData> fleets;
+        for (const Entity record : game.With<PlayerShipDataToPhoton>())
+            fleets.push_back(record.Get<PlayerShipDataToPhoton>().value);
+        return fleets;
+    }
+
+    Captain captain{rooms};
+    App& app = captain.app;
+    Context& game = app.game;
+};
+
+TEST_F(FleetCommands, WithoutABoardNothingHappens)
+{
+    const std::size_t size = game.Size();
+    CarryShip(app, 0, {});
+    DropShip(app, 0);
+    TurnShip(app, 0);
+    EXPECT_EQ(StartSearch(app), 0);
+    EXPECT_EQ(game.Size(), size);
+}
+
+TEST_F(FleetCommands, AFleetIsDealtOnTheWayToTheBoardAndCanSailAtOnce)
+{
+    app.navigator.Send("Loading", "Finished");
+    CheckSelectedIsland(app);
+    Play(
+        {&captain}, [&] { return app.navigator.Current() == screens::BoardSetUp; }, 1);
+    EXPECT_EQ(StartSearch(app), std::nullopt);
+    Play(
+        {&captain}, [] { return false; }, 0.1f);
+    EXPECT_EQ(app.navigator.Current(), screens::MatchMaking);
+}
+
+TEST_F(FleetCommands, OnlyAWholeFleetSails)
+{
+    DealFleet(app);
+    CarryShip(app, 2, {0, -500});
+    EXPECT_EQ(StartSearch(app), 2);
+    EXPECT_THAT(Fleets(), testing::IsEmpty());
+
+    DropShip(app, 2);
+    EXPECT_EQ(StartSearch(app), std::nullopt);
+    game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), false)); // the bot's
+    DealFleet(app);                                                                        // the search is cancelled
+    EXPECT_EQ(StartSearch(app), std::nullopt);
+    ASSERT_EQ(Fleets().size(), 2u);
+    EXPECT_EQ(Fleets()[0], ToShipData(game.Get<SetUpFleet>().value.Seats(), true));
+    EXPECT_FALSE(Fleets()[1].isHuman);
+}
+
+} // namespace
