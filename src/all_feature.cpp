@@ -1,5 +1,6 @@
 #include "all_feature.h"
 
+#include "backend/features.h"
 #include "board/features.h"
 #include "bot/features.h"
 #include "economy/features.h"
@@ -39,6 +40,7 @@ Feature AllFeature(App& app)
         .Include(PlayerPrefsFeature(app))
         .Include(KorvaneUIManagerFeature(app))
         .Include(AudioFeature(app))
+        .Include(KorvaneNakamaFeature(app))
         .Include(BackgroundFeature(app))
         .Include(KorvaneMapFeature(app))
         .Include(CreateComponentsFromRoomPropertiesFeature(app))

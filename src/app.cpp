@@ -3,18 +3,14 @@
 #include "app/data_files.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "backend/names.h"
-#include "backend/news_socket.h"
-#include "backend/session.h"
+#include "backend/backend.h"
 #include "economy/packs.h"
 #include "economy/save_store.h"
 #include "online/photon_callbacks_service.h"
 #include "online/photon_configs.h"
 #include "online/realtime/link.h"
-#include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/random.h"
-#include "platform/web_socket.h"
 #include "ui/components.h"
 #include "weapons/weapon_service.h"
 
@@ -30,9 +26,7 @@ struct App::Services {
                   {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"}),
           realtime(std::move(rooms)),
           photonCallbacks(realtime, app.game),
-          http(device.newHttp()),
-          session(servers.accounts, PrefixGameId(DeviceId(device.secrets)), *http, device.secrets, device.clock.Now()),
-          newsSocket(session, device.newWebSocket()),
+          backend(app, device, servers, save),
           random(random),
           navigator([&app](ScreenName now, ScreenName before) {
               app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
@@ -50,9 +44,7 @@ struct App::Services {
     PhotonConfigs photonConfigs;
     realtime::Client realtime;
     PhotonCallbacksService photonCallbacks;
-    std::unique_ptr<Http> http;
-    Session session;
-    NewsSocket newsSocket;
+    Backend backend;
     Random random;
     Navigator navigator;
     LifeCycleService lifeCycle;
@@ -75,8 +67,9 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       photonConfigs(services->photonConfigs),
       realtime(services->realtime),
       photonCallbacks(services->photonCallbacks),
-      session(services->session),
-      newsSocket(services->newsSocket),
+      backend(services->backend),
+      session(backend.session),
+      newsSocket(backend.newsSocket),
       random(services->random),
       navigator(services->navigator),
       lifeCycle(services->lifeCycle)

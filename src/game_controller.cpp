@@ -2,7 +2,7 @@
 
 #include "app/app.h"
 #include "app/components.h"
-#include "backend/news.h"
+#include "backend/backend.h"
 #include "economy/packs.h"
 #include "economy/save_store.h"
 #include "online/realtime/client.h"
@@ -20,7 +20,7 @@ void GameController::Frame(float seconds)
 {
     app.frameTime = seconds;
     app.realtime.Dispatch();
-    HearAccountsServer(app, seconds);
+    app.backend.Update(seconds);
     app.store.Deliver();
     systems.Run();
     Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui, &app.foundation};

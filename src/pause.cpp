@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/life_cycle_service.h"
+#include "backend/backend.h"
 #include "economy/economy.h"
 #include "match/rules.h"
 #include "online/matchmaking.h"
@@ -32,6 +33,7 @@ void Pause::Begin()
 
 void Pause::End()
 {
+    app.backend.TryNow();
     const Interrupted what = std::exchange(interrupted, Interrupted::Nothing);
     if (what == Interrupted::Nothing)
         return;

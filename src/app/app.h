@@ -4,6 +4,7 @@
 #include "ecs/context.h"
 
 class AppStore;
+class Backend;
 class Catalog;
 class Clock;
 class Economy;
@@ -64,6 +65,7 @@ public:
     PhotonConfigs& photonConfigs;
     realtime::Client& realtime;
     PhotonCallbacksService& photonCallbacks;
+    Backend& backend;       ///< profiles and leaderboards
     Session& session;       ///< at the accounts server
     NewsSocket& newsSocket; ///< the same server's news, and chats
     Random& random;

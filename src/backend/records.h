@@ -1,55 +1,24 @@
 #pragma once
 
+#include "board/game_config.h"
+
+#include <chrono>
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
 enum class UpdateTypeEnum { None, ForceUpdate, OptionalUpdate };
 
-/// How a leaderboard joins a new score with the one it has.
-enum class AggregationMethod { Best, Incr, Decr, Set };
-
-/// The settings of a leaderboard.
-struct LeaderboardConfigInstance {
-    std::string statisticsName;
-    AggregationMethod aggregationMethod = AggregationMethod::Best;
-    bool hasPublicView = false;
-    int maxResultCount = 0;
-    bool hasFrequency = false; ///< it starts anew at fixed times
-    std::string statisticsSprite;
-    bool hasMinimumValue = false;
-    int minimumValue = 0;
-};
-
-/// A leaderboard as a screen shows it.
-struct LeaderboardInstance {
-    std::string statisticsName;
-    std::string leaderboardMode;
-    std::string statisticsSprite;
-    bool hasFrequency = false;
-};
-
-/// A player's public profile.
+/// A player's public profile; a new one is a guest's.
 struct VexnorProfileData {
     std::string id;
-    std::string displayName;
+    std::string displayName{GameConfig::DefaultUsername};
     std::string userName;
-    std::string avatarItemKey;
-    std::string borderItemKey;
-    std::map<std::string, std::string> metaData;
-};
-
-struct PlayfabStatisticValue {
-    std::string statisticName;
-    int value = 0;
-};
-
-struct PlayfabItemInstance {
-    std::string itemId;
-    std::string itemClass;
-    std::string annotation;
-    std::map<std::string, std::string> customData;
+    std::string avatarItemKey = "avatar0";
+    std::string borderItemKey = "frame0";
+    std::map<std::string, std::string> metaData{{"Level", "0"}, {"TitleKey", "title0"}}; ///< the level counts from 0
 };
 
 struct NakamaGroup {
@@ -124,6 +93,17 @@ struct LeaderboardRecord {
     std::int64_t score = 0;
     std::int64_t rank = 0; ///< from 1
     std::string expiryTime;
+};
+
+/// A leaderboard, as far as it is known.
+struct Leaderboard {
+    enum class State { Loading, Offline, Here };
+
+    std::string name; ///< "weekly"
+    State state = State::Loading;
+    std::vector<LeaderboardRecord> records; ///< the first place first
+    std::optional<LeaderboardRecord> own;   ///< wherever it stands
+    std::optional<std::chrono::system_clock::time_point> reset;
 };
 
 } // namespace data

@@ -1,6 +1,5 @@
 #include "app/app.h"
 #include "app/components.h"
-#include "backend/components.h"
 #include "board/game_config.h"
 #include "economy/save_store.h"
 #include "ecs/feature.h"
@@ -57,7 +56,6 @@ bool SetPlayerUsername(App& app, std::string_view name)
     if (length < minimumUsernameLength || length > maximumUsernameLength)
         return false;
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(std::string(name));
-    app.core.Create().Set<UpdateAvatarURL>(); // sends the profile, the name included
     return true;
 }
 

@@ -59,11 +59,6 @@ TEST(Indices, KeysOfOneEntity)
     ExpectOne<MapName>("map0");
     ExpectOne<TrophyRewardItemTransactionKey>("islandProgress0");
     ExpectOne<Clan>("group");
-    ExpectOne<Leaderboard>("weekly");
-    ExpectOne<LeaderboardRecord>(std::make_shared<data::LeaderboardRecord>());
-    ExpectOne<SelfPlayerLeaderboardEntry>("weekly", "weekly", nullptr);
-    ExpectOne<PlayfabCatalogVersion>("1");
-    ExpectOne<VexnorProfileIdComponents>("user");
 }
 
 TEST(Indices, KeysOfSeveralEntities)
@@ -78,19 +73,5 @@ TEST(Indices, KeysOfSeveralEntities)
     ExpectMany<StoreId>("weaponItems");
 
     ExpectMany<ClanId>("group");
-    ExpectMany<LeaderboardEntry>("weekly");
-    ExpectMany<PlayfabId>("player");
-    ExpectMany<PlayfabStoreId>("store");
     ExpectMany<PrizeContent>("WinnerCoinWeekly");
-}
-
-TEST(Indices, LeaderboardRecordsAreFoundByTheObjectAndNotByItsValues)
-{
-    Context context("Test");
-    const auto first = std::make_shared<data::LeaderboardRecord>(),
-               second = std::make_shared<data::LeaderboardRecord>();
-    context.Create().Add<LeaderboardRecord>(first);
-    const Entity holder = context.Create();
-    holder.Add<LeaderboardRecord>(second);
-    EXPECT_EQ(context.Find<LeaderboardRecord>(second), holder);
 }

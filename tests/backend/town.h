@@ -38,12 +38,17 @@ struct Town {
     accounts::Database database{":memory:"};
     std::optional<accounts::Server> server;
     bool isDown = false;
-    std::vector<std::string> asked; ///< "GET /v2/account", in order
+    std::string loseAnswersTo = "nothing"; ///< the beginning of a question
+    std::vector<std::string> asked;        ///< "GET/v2/account", in order
 };
 
 /// A whole game that has its account in a town.
 struct Citizen {
-    explicit Citizen(Town& town) : town(town) {}
+    /// With a save file, and the secrets that go with it, he may have played before.
+    explicit Citizen(Town& town, std::filesystem::path saveFile = {}, const MemoryPreferences& secrets = {})
+        : town(town), saveFile(std::move(saveFile)), secrets(secrets)
+    {
+    }
 
     /// Frames, until everything has been asked and answered.
     void Frame(int frames = 10, float seconds = HeadlessGame::frame)
@@ -56,7 +61,9 @@ struct Citizen {
 
     Device Ways()
     {
+        device.secrets = secrets;
         Device ways = device;
+        ways.saveFile = saveFile;
         ways.newHttp = [this] { return std::make_unique<Road>(town); };
         const accounts::Post post = [this](const accounts::Task& task) {
             if (!town.isDown)
@@ -67,6 +74,8 @@ struct Citizen {
     }
 
     Town& town;
+    std::filesystem::path saveFile;
+    MemoryPreferences secrets; ///< at the start
     HeadlessDevice device;
     realtime::Rooms rooms{[] { return 0.; }};
     App app{Ways(), realtime::LinkTo(rooms), Random(1), {{accounts::here, "key"}}};
@@ -83,10 +92,11 @@ private:
         void Send(const Request& request, Done done) override
         {
             town.asked.push_back(request.method + request.url.substr(accounts::here.size()));
-            if (town.isDown)
-                lost.push_back(std::move(done));
-            else
-                there->Send(request, std::move(done));
+            if (!town.isDown && !town.asked.back().starts_with(town.loseAnswersTo))
+                return there->Send(request, std::move(done));
+            if (!town.isDown)
+                there->Send(request, [](const Answer&) {});
+            lost.push_back(std::move(done));
         }
 
         void Deliver() override

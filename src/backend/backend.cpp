@@ -1,0 +1,66 @@
+#include "backend/backend.h"
+
+#include "app/app.h"
+#include "backend/components.h"
+#include "backend/names.h"
+#include "backend/title_data.h"
+#include "clans/components.h"
+#include "economy/economy.h"
+#include "platform/clock.h"
+#include "platform/device.h"
+#include "platform/http.h"
+#include "platform/web_socket.h"
+
+namespace {
+
+struct Tell {
+    void operator()(const Connected&) const { core.Create().Set<Connected>(); }
+    void operator()(const ChatJoined& chat) const { core.Create().Add<ChatJoined>(chat.channel); }
+    void operator()(const ChatRefused& chat) const { core.Create().Add<ChatRefused>(chat.groupId, chat.reason); }
+    void operator()(const NakamaChannelMessage& message) const
+    {
+        core.Create().Add<NakamaRecievedChannelMessage>(message);
+    }
+    void operator()(const NakamaNotification& notification) const
+    {
+        core.Create().Add<NakamaNotificationRecieved>(notification);
+    }
+
+    Context& core;
+};
+
+} // namespace
+
+Backend::Backend(App& app, const Device& device, const Servers& servers, SaveStore& save)
+    : app(app),
+      http(device.newHttp()),
+      session(servers.accounts, PrefixGameId(DeviceId(device.secrets)), *http, device.secrets, device.clock.Now()),
+      newsSocket(session, device.newWebSocket()),
+      data(session, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); }),
+      profiles(session, save),
+      scores(session, save, device.clock),
+      leaderboards(session, profiles, scores, device.clock, app.core)
+{
+}
+
+Backend::~Backend() = default;
+
+void Backend::Update(float seconds)
+{
+    session.Update(seconds);
+    for (const News& news : newsSocket.Update(seconds))
+        std::visit(Tell{app.core}, news);
+    data.Update(seconds);
+    profiles.Update(seconds);
+    scores.Update(seconds, app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("leaderboardTrophy")));
+    leaderboards.Update(seconds);
+}
+
+void Backend::TryNow()
+{
+    session.TryNow();
+    newsSocket.TryNow();
+    data.TryNow();
+    profiles.TryNow();
+    scores.TryNow();
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "backend/leaderboards.h"
+#include "backend/news_socket.h"
+#include "backend/profiles.h"
+#include "backend/scores.h"
+#include "backend/server_data.h"
+#include "backend/session.h"
+
+class App;
+class Http;
+struct Device;
+struct Servers;
+
+/// All that a game has to do with servers beyond a match.
+class Backend {
+public:
+    /// Only what `device` gives is used at once.
+    Backend(App& app, const Device& device, const Servers& servers, SaveStore& save);
+    ~Backend();
+
+    /// Hands over what has been answered and told since the last frame. What a server told unasked are Core entities
+    /// for this frame: `Connected`, `ChatJoined`, `ChatRefused`, `NakamaRecievedChannelMessage` and
+    /// `NakamaNotificationRecieved`.
+    void Update(float seconds);
+    /// Ends all waits between tries: the network is back, the application was resumed, or the player asks.
+    void TryNow();
+
+private:
+    App& app;
+    std::unique_ptr<Http> http;
+
+public:
+    Session session;
+    NewsSocket newsSocket;
+    ServerData data;
+    Profiles profiles;
+    Scores scores;
+    Leaderboards leaderboards;
+};

@@ -1,0 +1,92 @@
+#include "backend/leaderboards.h"
+
+#include "app/time_text.h"
+#include "backend/components.h"
+#include "backend/names.h"
+#include "backend/operations.h"
+#include "backend/profiles.h"
+#include "backend/scores.h"
+#include "backend/session.h"
+#include "ecs/context.h"
+#include "platform/clock.h"
+
+namespace {
+
+constexpr int mostRecords = 50;
+
+} // namespace
+
+Leaderboards::Leaderboards(Session& session, Profiles& profiles, const Scores& scores, const Clock& clock,
+                           Context& core)
+    : session(session), profiles(profiles), scores(scores), clock(clock), core(core)
+{
+    for (const char* name : leaderboardNames)
+        boards[name].view.name = name;
+}
+
+void Leaderboards::Show(const std::string& name)
+{
+    shown = &boards.at(name);
+    shown->retry = {};
+    if (!IsCurrent(*shown))
+        shown->view.state = data::Leaderboard::State::Loading;
+    Publish(*shown);
+}
+
+void Leaderboards::Update(double seconds)
+{
+    if (!shown)
+        return;
+    shown->retry.Pass(seconds);
+    if (!shown->isFetching && shown->retry.IsDue() && !IsCurrent(*shown))
+        Fetch(*shown);
+}
+
+bool Leaderboards::IsCurrent(const Board& board) const
+{
+    return board.confirmed == scores.Confirmed() && (!board.view.reset || *board.view.reset > clock.Now());
+}
+
+void Leaderboards::Fetch(Board& board)
+{
+    board.isFetching = true;
+    const std::string me = session.UserId();
+    const std::vector<std::string> owners(me.empty() ? 0 : 1, me);
+    FetchRanking(session, PrefixGameId(board.view.name), mostRecords, owners,
+                 [this, &board, me, confirmed = scores.Confirmed()](const Answer<Ranking>& ranking) {
+                     if (!ranking) {
+                         board.isFetching = false;
+                         board.retry.Fail();
+                         board.view.state = data::Leaderboard::State::Offline;
+                         return Publish(board);
+                     }
+                     board.confirmed = me.empty() ? -1 : confirmed; // the first login tells who is asking
+                     data::Leaderboard view{board.view.name, data::Leaderboard::State::Here, ranking->records};
+                     if (!ranking->ownerRecords.empty())
+                         view.own = ranking->ownerRecords.front();
+                     const auto reset = ParseTime(ranking->records.empty() ? "" : ranking->records.front().expiryTime);
+                     if (reset > clock.Now()) // or this device's clock is wrong
+                         view.reset = reset;
+                     Take(board, std::move(view));
+                 });
+}
+
+/// Shows it when it is known who the players are. Those who remain unknown look like guests.
+void Leaderboards::Take(Board& board, data::Leaderboard view)
+{
+    std::vector<std::string> owners;
+    for (const data::LeaderboardRecord& record : view.records)
+        owners.push_back(record.ownerId);
+    profiles.Fetch(owners, [this, &board, view = std::move(view)] {
+        board.isFetching = false;
+        board.retry = {};
+        board.view = view;
+        Publish(board);
+    });
+}
+
+void Leaderboards::Publish(const Board& board)
+{
+    if (&board == shown)
+        core.Replace<ShownLeaderboard>(board.view);
+}

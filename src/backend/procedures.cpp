@@ -1,0 +1,69 @@
+#include "backend/procedures.h"
+
+#include "app/json.h"
+#include "backend/names.h"
+#include "backend/operations.h"
+#include "backend/session.h"
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+
+/// An answer that can't be read is none.
+template <class Map>
+void Run(Session& session, const char* name, const Json& request, const Then<Map>& then)
+{
+    const std::string text = request.dump(-1, ' ', false, Json::error_handler_t::replace);
+    CallProcedure(session, name, text, [then](const Answer<std::string>& answer) {
+        if (!answer)
+            return then(answer.failure);
+        if (const auto map = ReadJson<Map>(*answer))
+            return then(*map);
+        then(Failure{Reason::NoAnswer, "The procedure's answer can't be read"});
+    });
+}
+
+Json Owned(const Session& session) { return {{"gameId", gameId}, {"userId", session.UserId()}}; }
+
+Json Updated(const Session& session, const Json& updates)
+{
+    Json request = Owned(session);
+    request["updates"] = updates;
+    return request;
+}
+
+} // namespace
+
+void FetchTitleData(Session& session, Then<TextMap> then)
+{
+    Run(session, "get_title_data", {{"gameId", gameId}}, then);
+}
+
+void FetchUserData(Session& session, Then<TextMap> then) { Run(session, "get_user_Data", Owned(session), then); }
+
+void FetchStatistics(Session& session, Then<NumberMap> then)
+{
+    Run(session, "get_user_statistics", Owned(session), then);
+}
+
+void UpdateUserData(Session& session, const TextMap& updates, Then<TextMap> then)
+{
+    Run(session, "update_user_Data", Updated(session, updates), then);
+}
+
+void UpdateStatistics(Session& session, const NumberMap& updates, Then<NumberMap> then)
+{
+    Run(session, "update_user_statistics", Updated(session, updates), then);
+}
+
+void SetGroupMetadata(Session& session, const std::string& groupId, const std::string& metadata, Then<Done> then)
+{
+    const Json request = {{"group_id", groupId}, {"metadata", metadata}};
+    CallProcedure(session, "update_group_metadata", request.dump(-1, ' ', false, Json::error_handler_t::replace),
+                  [then](const Answer<std::string>& answer) {
+                      if (answer)
+                          then(Done());
+                      else
+                          then(answer.failure);
+                  });
+}

@@ -1,0 +1,44 @@
+#include "backend/profile.h"
+
+#include "app/json.h"
+
+#include <algorithm>
+#include <cctype>
+
+template <>
+inline constexpr std::tuple form<VexnorProfileData>{
+    Named{"id", &VexnorProfileData::id},
+    Named{"displayname", &VexnorProfileData::displayName},
+    Named{"username", &VexnorProfileData::userName},
+    Named{"avataritemkey", &VexnorProfileData::avatarItemKey},
+    Named{"borderitemkey", &VexnorProfileData::borderItemKey},
+    Named{"metadata", &VexnorProfileData::metaData},
+};
+
+std::string ProfileText(const VexnorProfileData& profile)
+{
+    using Json = nlohmann::ordered_json;
+    const auto text = [](const std::string& value) { return value.empty() ? Json() : Json(value); };
+    const Json json = {{"id", text(profile.id)},
+                       {"DisplayName", text(profile.displayName)},
+                       {"UserName", text(profile.userName)},
+                       {"AvatarItemKey", text(profile.avatarItemKey)},
+                       {"borderItemKey", text(profile.borderItemKey)},
+                       {"MetaData", profile.metaData}};
+    return json.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+VexnorProfileData ParseVexnorProfileData(std::string_view text)
+{
+    const auto json = nlohmann::json::parse(text, nullptr, false);
+    auto members = nlohmann::json::object();
+    if (!json.is_object())
+        return {};
+    for (const auto& [name, value] : json.items()) {
+        std::string small = name;
+        std::ranges::transform(small, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        if (!value.is_null())
+            members[small] = value;
+    }
+    return ValueOf<VexnorProfileData>(members).value_or(VexnorProfileData());
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "backend/records.h"
+#include "backend/retry.h"
+
+#include <functional>
+#include <map>
+#include <vector>
+
+class SaveStore;
+class Session;
+
+/// How players show themselves to others. The own profile is kept in the save file, and the account follows it as soon
+/// as the server can be reached.
+class Profiles {
+public:
+    /// Both have to outlive it.
+    Profiles(Session& session, SaveStore& save);
+
+    /// What others see of this player from now on. Its ids are filled in when it is sent.
+    void Save(VexnorProfileData profile);
+    const VexnorProfileData& Own() const { return own; }
+
+    /// The guest's, until the player's has been fetched.
+    const VexnorProfileData& Of(const std::string& userId) const;
+    /// At most 100. Others are fetched once. `then` is called in any case, in a later frame or at once.
+    void Fetch(const std::vector<std::string>& userIds, const std::function<void()>& then);
+
+    /// To be called every frame.
+    void Update(double seconds);
+    /// Ends the wait between tries.
+    void TryNow() { retry = {}; }
+
+private:
+    std::string OwnText() const;
+    void Compare();
+    void Send(bool withUserName);
+
+    Session& session;
+    SaveStore& save;
+    VexnorProfileData own;
+    bool hasOwn; ///< it was saved once
+    std::map<std::string, VexnorProfileData> others;
+
+    std::string compared; ///< the login with which the account's profile was looked at
+    bool isOwed = false;  ///< the account has another one
+    bool isAsking = false;
+    Retry retry;
+};

@@ -1,0 +1,168 @@
+#include "backend/title_data.h"
+
+#include "app/app.h"
+#include "app/build.h"
+#include "app/json.h"
+#include "backend/components.h"
+#include "backend/update_rules.h"
+#include "platform/preferences.h"
+
+#include <fmt/format.h>
+#include <spdlog/spdlog.h>
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+/// Where the rooms are.
+struct PhotonSetting {
+    std::string serverAddress;
+    std::uint16_t port = 0;
+    std::string protocol;
+    bool useCloud = false;
+};
+
+struct VerifyPurchase {
+    bool isEnable = false;
+    std::string serverAddress;
+    std::string port;
+};
+
+struct Prize {
+    int from = 0;
+    int to = 0;
+    std::string itemName;
+};
+
+} // namespace
+
+template <>
+inline constexpr std::tuple form<PhotonSetting>{
+    Named{"serverAddress", &PhotonSetting::serverAddress}, Named{"port", &PhotonSetting::port},
+    Named{"protocol", &PhotonSetting::protocol}, Named{"useCloud", &PhotonSetting::useCloud}};
+
+template <>
+inline constexpr std::tuple form<VerifyPurchase>{Named{"isEnable", &VerifyPurchase::isEnable},
+                                                 Named{"serverAddress", &VerifyPurchase::serverAddress},
+                                                 Named{"port", &VerifyPurchase::port}};
+
+template <>
+inline constexpr std::tuple form<Prize>{Named{"From", &Prize::from}, Named{"To", &Prize::to},
+                                        Named{"ItemName", &Prize::itemName}};
+
+namespace {
+
+constexpr std::string_view rulesKey = "ForceOptionalUpdate"; // of the title data, and of the preferences
+
+std::string Lower(std::string text)
+{
+    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return text;
+}
+
+bool IsHost(const std::string& text)
+{
+    return !text.empty() &&
+        std::ranges::all_of(text, [](unsigned char sign) { return std::isalnum(sign) || sign == '.' || sign == '-'; });
+}
+
+// Each takes over one text, or returns false when it can't be read.
+
+/// The rooms speak nothing but WebSocket, and plainly to this machine only.
+bool TakePhotonSetting(App& app, const std::string& text)
+{
+    const auto setting = ReadJson<PhotonSetting>(text);
+    const std::string protocol = setting ? Lower(setting->protocol) : "";
+    if (!setting || setting->useCloud || protocol == "udp" || protocol == "tcp" || !setting->port ||
+        !IsHost(setting->serverAddress))
+        return false;
+    const bool isNear = setting->serverAddress == "localhost" || setting->serverAddress.starts_with("127.");
+    const char* scheme = protocol == "websocket" && isNear ? "ws" : "wss";
+    app.core.Replace<RoomServer>(fmt::format("{}://{}:{}", scheme, setting->serverAddress, setting->port));
+    return true;
+}
+
+bool TakeExchangeRate(App& app, const std::string& text)
+{
+    const auto rate = ValueOf<int>(text);
+    if (rate && *rate > 0)
+        app.core.Replace<DollarExchangeRate>(*rate);
+    return rate && *rate > 0;
+}
+
+bool TakeVerification(App& app, const std::string& text)
+{
+    const auto server = ReadJson<VerifyPurchase>(text);
+    if (server)
+        app.core.Replace<VerifyPurchaseWithServer>(server->isEnable, server->serverAddress, server->port);
+    return server.has_value();
+}
+
+bool TakeFees(App& app, const std::string& text)
+{
+    const auto fees = ReadJson<std::map<std::string, int>>(text);
+    if (fees)
+        app.core.Replace<MarketPurchaseFee>(*fees);
+    return fees.has_value();
+}
+
+bool TakeBanner(App& app, const std::string& text)
+{
+    app.core.Replace<BannerSetting>(text);
+    return true;
+}
+
+/// Each delivery adds its rows.
+bool TakePrizes(App& app, const std::string& text)
+{
+    const auto prizes = ReadJson<std::vector<Prize>>(text, "PrizeContent");
+    for (const Prize& prize : prizes.value_or(std::vector<Prize>())) {
+        const Entity row = app.core.Create();
+        row.Add<PrizeContent>("WinnerCoinWeekly");
+        row.Add<RankFrom>(prize.from);
+        row.Add<RankTo>(prize.to);
+        row.Add<RankItemPrize>(prize.itemName);
+    }
+    return prizes.has_value();
+}
+
+/// Rules that can't be read are not kept either: they would replace good ones.
+bool TakeRules(App& app, const std::string& text)
+{
+    const auto update = JudgeBuild(text, buildId);
+    if (!update)
+        return false;
+    app.preferences.Set(rulesKey, text);
+    if (!app.core.Has<UpdateType>() || app.core.Get<UpdateType>().value != *update)
+        app.core.Replace<UpdateType>(*update);
+    return true;
+}
+
+constexpr std::array<std::pair<std::string_view, bool (*)(App&, const std::string&)>, 7> readers{{
+    {"PhotonSetting", TakePhotonSetting},
+    {"DollarExchangeRate", TakeExchangeRate},
+    {"VerifyPurchaseWithServerAddress", TakeVerification},
+    {"MarketPurchaseFee", TakeFees},
+    {"BannerSetting", TakeBanner},
+    {"WinnerCoinWeekly", TakePrizes},
+    {rulesKey, TakeRules},
+}};
+
+} // namespace
+
+void FollowTitleData(App& app, const TextMap& titleData)
+{
+    for (const auto& [key, take] : readers) {
+        const auto found = titleData.find(std::string(key));
+        const bool isSaid = found != titleData.end() && (!found->second.empty() || key == rulesKey);
+        if (isSaid && !take(app, found->second))
+            spdlog::warn("The title data's {} is not followed", key);
+    }
+}
+
+void JudgeByKnownRules(App& app)
+{
+    const auto update = JudgeBuild(app.preferences.Get(rulesKey).value_or(""), buildId);
+    app.core.Replace<UpdateType>(update.value_or(UpdateTypeEnum::None));
+}

@@ -1,0 +1,249 @@
+#include "backend/backend.h"
+
+#include "backend/components.h"
+#include "backend/names.h"
+#include "backend/operations.h"
+#include "backend/profile.h"
+#include "backend/title_data.h"
+#include "backend/town.h"
+#include "economy/economy.h"
+#include "economy/save_store.h"
+#include "player/username.h"
+#include "temporary_folder.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+/// Or lose, below 0.
+void Win(Citizen& citizen, std::int64_t trophies)
+{
+    App& app = citizen.app;
+    const auto& currency = *app.catalog.Find<data::Currency>("leaderboardTrophy");
+    app.economy.wallet.Set(currency, app.economy.wallet.Balance(currency) + trophies);
+}
+
+std::vector<std::int64_t> Scores(Citizen& citizen)
+{
+    std::vector<std::int64_t> scores;
+    for (const char* name : leaderboardNames)
+        scores.push_back(citizen.town.ScoreOf(PrefixGameId(name), citizen.app.session.UserId()));
+    return scores;
+}
+
+/// A player's account, as others see it.
+VexnorProfileData Seen(Town& town, const std::string& userId)
+{
+    const accounts::Json found = town.database.Row("SELECT avatar_url FROM account WHERE id = ?", {userId});
+    return ParseVexnorProfileData(accounts::Text(found, "avatar_url"));
+}
+
+TEST(Backend, ScoresFollowTheTrophies)
+{
+    Town town;
+    Citizen sara(town);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), ElementsAre(-1, -1, -1));
+    Win(sara, 12);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), ElementsAre(12, 12, 12));
+    Win(sara, -5);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), ElementsAre(7, 7, 7));
+
+    town.now += 8 * 24 * 3600; // a new week
+    sara.device.clock.now += std::chrono::days(8);
+    Win(sara, -5);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), ElementsAre(0, 2, 2));
+    Win(sara, 12);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), ElementsAre(12, 14, 14));
+}
+
+TEST(Backend, AScoreArrivesOnceHoweverItsWayIsBroken)
+{
+    const struct {
+        const char* broken;
+        std::function<void(Town&)> breakIt;
+    } cases[] = {
+        {"the question", [](Town& town) { town.isDown = true; }},
+        {"the answer with the old score", [](Town& town) { town.loseAnswersTo = "GET/v2/leaderboard/"; }},
+        {"the answer to the new one", [](Town& town) { town.loseAnswersTo = "POST/v2/leaderboard/"; }},
+    };
+    for (const auto& [broken, breakIt] : cases) {
+        SCOPED_TRACE(broken);
+        Town town;
+        Citizen sara(town);
+        Win(sara, 12);
+        sara.Frame();
+        breakIt(town);
+        Win(sara, 12);
+        sara.Frame(10, 1);
+        Win(sara, 12);
+        town.isDown = false;
+        town.loseAnswersTo = "nothing";
+        sara.Frame(10, 1);
+        EXPECT_THAT(Scores(sara), testing::Each(36));
+    }
+}
+
+TEST(Backend, AScoreArrivesOnceWhenTheGameIsKilledBeforeItHasNotedThat)
+{
+    const TemporaryFolder folder;
+    const auto file = folder.path / "SaveFile.es3", kept = folder.path / "kept";
+    Town town;
+    MemoryPreferences secrets;
+    {
+        Citizen sara(town, file);
+        Win(sara, 12);
+        sara.Frame();
+        Win(sara, 12);
+        sara.app.economy.Save();
+        sara.app.save.PerformSave();
+        std::filesystem::copy(file, kept);
+        sara.Frame();
+        EXPECT_THAT(Scores(sara), testing::Each(24));
+        secrets = sara.device.secrets;
+    }
+    std::filesystem::rename(kept, file);
+    Citizen sara(town, file, secrets);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), testing::Each(24));
+    Win(sara, 12);
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), testing::Each(36));
+}
+
+TEST(Backend, OthersSeeTheNameAsSoonAsTheServerIsBack)
+{
+    Town town;
+    Citizen sara(town), omid(town);
+    town.isDown = true;
+    sara.Frame();
+    ASSERT_TRUE(SetPlayerUsername(sara.app, "Sara"));
+    sara.Frame();
+    ASSERT_TRUE(SetPlayerUsername(sara.app, "سارا"));
+    sara.Frame(10, 1);
+    town.isDown = false;
+    sara.Frame(10, 1);
+    const std::string id = sara.app.session.UserId();
+    EXPECT_EQ(Seen(town, id).displayName, "سارا");
+    EXPECT_EQ(Seen(town, id).id, id);
+    EXPECT_EQ(Seen(town, id).metaData.at("Level"), "0");
+
+    const auto asked = town.asked.size();
+    sara.Frame(1000);
+    EXPECT_THAT(town.asked, SizeIs(asked)) << "nothing is left to say";
+
+    // Somebody else has taken the user name that goes with the account.
+    omid.Frame();
+    ChangeAccount(sara.app.session, {PrefixGameId(omid.app.session.UserId()), {}, {}}, [](const Answer<Done>&) {});
+    sara.Frame();
+    ASSERT_TRUE(SetPlayerUsername(omid.app, "Omid"));
+    omid.Frame();
+    EXPECT_EQ(Seen(town, omid.app.session.UserId()).displayName, "Omid");
+}
+
+TEST(Backend, ABoardShowsWhoeverIsThere)
+{
+    Town town;
+    Citizen sara(town);
+    sara.Frame();
+    const auto shown = [&sara]() -> const data::Leaderboard& { return sara.app.core.Get<ShownLeaderboard>().value; };
+    sara.app.backend.leaderboards.Show("weekly");
+    EXPECT_EQ(shown().state, data::Leaderboard::State::Loading);
+    sara.Frame();
+    EXPECT_EQ(shown().state, data::Leaderboard::State::Here);
+    EXPECT_THAT(shown().records, IsEmpty());
+    EXPECT_FALSE(shown().own);
+
+    Win(sara, 12);
+    sara.Frame();
+    ASSERT_THAT(shown().records, SizeIs(1)) << "the own score changed it";
+    EXPECT_EQ(shown().own->rank, 1);
+
+    Citizen omid(town);
+    omid.Frame();
+    SetPlayerUsername(omid.app, "Omid");
+    Win(omid, 24);
+    omid.Frame();
+    Win(sara, 1);
+    sara.Frame();
+    ASSERT_THAT(shown().records, SizeIs(2));
+    EXPECT_EQ(sara.app.backend.profiles.Of(shown().records[0].ownerId).displayName, "Omid");
+    EXPECT_EQ(shown().own->rank, 2);
+
+    const auto asked = town.asked.size();
+    sara.app.backend.leaderboards.Show("weekly");
+    sara.Frame(100);
+    EXPECT_THAT(town.asked, SizeIs(asked)) << "it is known";
+
+    town.isDown = true;
+    sara.app.backend.leaderboards.Show("global");
+    sara.Frame(3);
+    EXPECT_EQ(shown().state, data::Leaderboard::State::Offline);
+    town.isDown = false;
+    sara.Frame(10, 1);
+    EXPECT_EQ(shown().state, data::Leaderboard::State::Here);
+
+    sara.app.backend.leaderboards.Show("weekly");
+    town.now += 8 * 24 * 3600;
+    sara.device.clock.now += std::chrono::days(8);
+    sara.Frame(10);
+    EXPECT_THAT(shown().records, IsEmpty()) << "a new week";
+}
+
+TEST(Backend, FollowsTheTitleDataThatCanBeRead)
+{
+    const accounts::Json good = {
+        {"PhotonSetting", R"({"serverAddress":"rooms.example","port":8310,"protocol":"WSS"})"},
+        {"DollarExchangeRate", "60000"},
+        {"ForceOptionalUpdate", "AppVersion-LessThan-46-OptionalUpdate"},
+        {"VerifyPurchaseWithServerAddress", R"({"isEnable":true,"serverAddress":"shop.example","port":"8080"})"},
+        {"MarketPurchaseFee", R"({"market":30})"},
+        {"BannerSetting", "any text"},
+        {"WinnerCoinWeekly", R"({"PrizeContent":[{"From":1,"To":3,"ItemName":"coin"}]})"},
+    };
+    Town town(good);
+    Citizen sara(town);
+    Context& core = sara.app.core;
+    sara.Frame(1);
+    EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None) << "before anything was heard";
+    sara.Frame();
+    const auto check = [&core](const char* when) {
+        SCOPED_TRACE(when);
+        EXPECT_EQ(core.Get<RoomServer>().url, "wss://rooms.example:8310");
+        EXPECT_EQ(core.Get<DollarExchangeRate>().value, 60000);
+        EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::OptionalUpdate);
+        EXPECT_EQ(core.Get<VerifyPurchaseWithServer>().port, "8080");
+        EXPECT_EQ(core.Get<MarketPurchaseFee>().values.at("market"), 30);
+        EXPECT_THAT(core.FindAll<PrizeContent>("WinnerCoinWeekly"), SizeIs(1));
+    };
+    check("as it is said");
+
+    for (const char* rate : {"", "0", "-5", "60 000", "1e5", "99999999999"})
+        FollowTitleData(sara.app, {{"DollarExchangeRate", rate}});
+    for (const char* setting :
+         {"", "null", "[]", "{}", R"({"serverAddress":"x","port":0})", R"({"serverAddress":"x","port":65536})",
+          R"({"serverAddress":"a@b/c","port":1})", R"({"serverAddress":"x","port":1,"protocol":"UDP"})",
+          R"({"serverAddress":"x","port":1,"useCloud":true})"})
+        FollowTitleData(sara.app, {{"PhotonSetting", setting}});
+    FollowTitleData(sara.app,
+                    {{"ForceOptionalUpdate", "AppVersion-LessThan-46"},
+                     {"MarketPurchaseFee", "[1]"},
+                     {"VerifyPurchaseWithServerAddress", R"({"port":8080.5})"},
+                     {"WinnerCoinWeekly", "{]"}});
+    check("after what can't be read");
+    EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
+    FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
+    EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
+}
+
+} // namespace
