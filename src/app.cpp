@@ -28,10 +28,12 @@ struct App::Services {
           photonCallbacks(realtime, app.game),
           backend(app, device, servers, save),
           random(random),
-          navigator([&app](ScreenName now, ScreenName before) {
-              app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
-              app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
-          }),
+          navigator(
+              [&app](ScreenName now, ScreenName before) {
+                  app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
+                  app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
+              },
+              [&app](std::string_view message) { app.ui.Create().Add<UiMessage>(std::string(message)); }),
           lifeCycle(device.preferences, save, "pauseKey")
     {
     }

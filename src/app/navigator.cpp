@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <initializer_list>
+#include <span>
 #include <spdlog/spdlog.h>
 
 namespace {
@@ -30,25 +31,49 @@ const Route routes[] = {
     {{"Reconnect", "ShowMainMenu"}, {BoardSetUp, MatchMaking, MatchFound, GameBoard}, MainMenu},
     {{"Landing", "Menu"}, {BoardSetUp, Victory, Defeat}, MainMenu},
     {{"Back", "Back"}, {BoardSetUp}, MainMenu},
+    {{"Back", "Back"}, {CreateClan}, Clans},
 };
 
-bool IsResult(ScreenName signal)
-{
-    return signal == ScreenName{"GameBoard", "Winner"} || signal == ScreenName{"GameBoard", "Loser"};
-}
+/// From each of them the others can be opened. The first five are the tabs.
+constexpr ScreenName ofMenu[] = {MainMenu, Shop,         Fleet, Armoury,    Settings,
+                                 Profile,  Leaderboards, Clans, CreateClan, MyClan};
+constexpr std::span tabs = std::span(ofMenu).first<5>();
+
+struct Notice {
+    ScreenName signal;
+    std::string_view message;
+};
+
+const Notice notices[] = {
+    {{"Landing", "ShowNotEnoughCoin"}, "notEnoughCoins"},
+    {{"Landing", "ShowNotEnoughGem"}, "notEnoughGems"},
+    {{"Landing", "ShowAIPFailed"}, "purchaseFailed"},
+    {{"Gameplay", "NoInternet"}, "offline"},
+};
+
+constexpr ScreenName back{"Back", "Back"}, won{"GameBoard", "Winner"}, lost{"GameBoard", "Loser"};
 
 } // namespace
 
 void Navigator::Send(std::string_view category, std::string_view name)
 {
     const ScreenName signal{category, name};
-    const auto route = std::ranges::find(routes, signal, &Route::signal);
-    if (route == std::end(routes))
-        return; // only some screens' own notices listen to it
-    if (std::ranges::find(route->from, current) != route->from.end())
+    const auto leads = [&](const Route& route) {
+        return route.signal == signal && std::ranges::count(route.from, current) > 0;
+    };
+    const auto screen = std::ranges::find(ofMenu, signal);
+    const bool inMenu = std::ranges::count(ofMenu, current) > 0;
+
+    if (const auto notice = std::ranges::find(notices, signal, &Notice::signal); notice != std::end(notices))
+        told(notice->message);
+    else if (const auto route = std::ranges::find_if(routes, leads); route != std::end(routes))
         Show(route->to);
-    else if (IsResult(signal) && (current == MatchMaking || current == MatchFound))
-        kept = route->signal;
+    else if (inMenu && screen != std::end(ofMenu))
+        Show(*screen);
+    else if (inMenu && signal == back && current != MainMenu)
+        Show(std::ranges::count(tabs, current) ? MainMenu : tab);
+    else if ((signal == won || signal == lost) && (current == MatchMaking || current == MatchFound))
+        kept = signal == won ? won : lost;
     else
         spdlog::debug("The signal ({}, {}) does not belong to the screen {}", category, name, current.name);
 }
@@ -56,6 +81,8 @@ void Navigator::Send(std::string_view category, std::string_view name)
 void Navigator::Show(ScreenName screen)
 {
     const ScreenName before = std::exchange(current, screen);
+    if (std::ranges::count(tabs, current))
+        tab = current;
     shown(current, before);
     if (current == MatchFound)
         return;

@@ -13,13 +13,24 @@ struct ScreenName {
 
 namespace screens {
 constexpr ScreenName Loading{"Loading", "Loading"};
-constexpr ScreenName MainMenu{"Landing", "Main"};
+constexpr ScreenName MainMenu{"Landing", "Main"}; ///< with its battle tab
 constexpr ScreenName BoardSetUp{"GamePlay", "BoardSetUp"};
 constexpr ScreenName MatchMaking{"GamePlay", "MatchMaking"};
 constexpr ScreenName MatchFound{"GamePlay", "MatchFound"};
 constexpr ScreenName GameBoard{"GamePlay", "GameBoard"};
 constexpr ScreenName Victory{"GamePlay", "Victory"};
 constexpr ScreenName Defeat{"GamePlay", "Defeat"};
+
+// The menu's other tabs, and what opens from the menu. Each is also the signal that leads there from any of them.
+constexpr ScreenName Shop{"Landing", "Shop"};
+constexpr ScreenName Fleet{"Landing", "Fleet"};
+constexpr ScreenName Armoury{"Landing", "Weapons"};
+constexpr ScreenName Settings{"Landing", "Settings"};
+constexpr ScreenName Profile{"Landing", "Profile"};
+constexpr ScreenName Leaderboards{"Landing", "Leaderboards"};
+constexpr ScreenName Clans{"Landing", "Clans"};
+constexpr ScreenName CreateClan{"Landing", "CreateClan"};
+constexpr ScreenName MyClan{"Landing", "MyClan"};
 } // namespace screens
 
 /// Which screen is shown. The game sends signals; each acts only on the screens it belongs to, because many arrive
@@ -28,16 +39,22 @@ class Navigator {
 public:
     /// `shown` hears of every screen that appears, and which one it replaced.
     using Shown = std::function<void(ScreenName now, ScreenName before)>;
+    /// `told` hears what the player is to read above any screen, by the names of MessageSheet.
+    using Told = std::function<void(std::string_view message)>;
 
-    explicit Navigator(Shown shown) : shown(std::move(shown)) {}
+    explicit Navigator(Shown shown, Told told = {}) : shown(std::move(shown)), told(std::move(told)) {}
 
     void Send(std::string_view category, std::string_view name);
     ScreenName Current() const { return current; }
+    /// The menu's open tab, or the one that was open last.
+    ScreenName Tab() const { return tab; }
 
 private:
     void Show(ScreenName screen);
 
     Shown shown;
+    Told told;
     ScreenName current = screens::Loading;
+    ScreenName tab = screens::MainMenu;
     ScreenName kept{}; ///< a result that came before the board was shown
 };

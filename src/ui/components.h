@@ -13,7 +13,7 @@ struct UiVisibleView { std::string viewCategory; std::string viewName; };
 struct UiHideView { std::string viewCategory; std::string viewName; };
 struct UiButtonClicked { std::string value; };
 struct UiButtonClickedCategory { std::string value; };
-struct UpdateUiButtonClicked : Message { std::string value; };
+struct UiMessage : Message { std::string value; };          // to be read above any screen, by the names of MessageSheet
 struct TriggerHapticLightImpact {};
 
 // A balance that counts up or down on the screen.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "economy/records.h"
+
 #include <QString>
 
 #include <string_view>
@@ -15,6 +17,19 @@ QString WeaponPicture(std::string_view key);
 /// "avatar7". An unknown one looks like the first.
 QString AvatarPicture(std::string_view key);
 
-/// What a player of this title is called, in English, to be translated in the context "Titles"; the first for an
-/// unknown key.
-const char* TitleWords(std::string_view key);
+// These are in the language of the screen.
+
+/// The first for an unknown key.
+QString TitleWords(std::string_view key);
+/// Of a title, a weapon or a ship's paint scheme; nothing else has a name.
+QString ItemName(const data::CatalogEntry& item);
+/// The paint scheme's number, from the key of a skin.
+int PaintScheme(std::string_view skin);
+/// What the player wins.
+QString RewardWords(const data::Tradable& reward);
+
+// Islands are counted from 0.
+
+/// As in `Theme.islandName`.
+QString IslandPicture(int island);
+QString IslandName(int island);

@@ -8,19 +8,35 @@
 #include "progression/components.h"
 #include "ui/components.h"
 
+#include <QCoreApplication>
+
 #include <algorithm>
 #include <iterator>
 
+namespace {
+
+QString Name(ScreenName screen) { return QString::fromUtf8(screen.name.data(), qsizetype(screen.name.size())); }
+
+} // namespace
+
 ScreensView::ScreensView(App& app) : Presenter(app)
 {
+    OnAdded<UiMessage>(app.ui, [this](const UiMessage& told) { tell(QString::fromStdString(told.value)); });
     OnAdded<UiVisibleView>(app.ui, [this] { Q_EMIT changed(); });
     OnAdded<SelectedIslandID>(app.core, [this] { Q_EMIT changed(); });
 }
 
 QString ScreensView::Current() const
 {
-    const std::string_view name = app.navigator.Current().name;
-    return QString::fromUtf8(name.data(), qsizetype(name.size()));
+    const ScreenName current = app.navigator.Current();
+    return Name(current == app.navigator.Tab() ? screens::MainMenu : current);
+}
+
+QString ScreensView::Tab() const { return Name(app.navigator.Tab()); }
+
+QString ScreensView::Message() const
+{
+    return app.navigator.Current() == screens::Loading ? QString() : messages.value(0);
 }
 
 QString ScreensView::Island() const
@@ -34,9 +50,30 @@ void ScreensView::play() { CheckSelectedIsland(app); }
 
 void ScreensView::playAgain() { PlayAgain(app); }
 
+void ScreensView::open(const QString& screen) { app.navigator.Send("Landing", screen.toStdString()); }
+
+void ScreensView::tell(const QString& message)
+{
+    if (!messages.contains(message))
+        messages.push_back(message);
+    Q_EMIT changed();
+}
+
+void ScreensView::answer(const QString& answer)
+{
+    messages.removeFirst();
+    Q_EMIT changed();
+    if (answer == "shop") {
+        goToMenu();
+        open("Shop");
+    } else if (answer == "leave") {
+        QCoreApplication::quit();
+    }
+}
+
 void ScreensView::goToMenu()
 {
-    if (app.navigator.Current() != screens::BoardSetUp)
+    if (app.navigator.Current() == screens::Victory || app.navigator.Current() == screens::Defeat)
         app.core.Set<ResetGameContext>();
     app.navigator.Send("Landing", "Menu");
 }

@@ -4,6 +4,7 @@
 
 #include <QElapsedTimer>
 #include <QHash>
+#include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
 /// Which screen is shown, and what the player does to get to another.
@@ -11,13 +12,17 @@ class ScreensView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
-    Q_PROPERTY(QString current READ Current NOTIFY changed)
+    Q_PROPERTY(QString current READ Current NOTIFY changed) ///< "Main" for all tabs of the main menu
+    Q_PROPERTY(QString tab READ Tab NOTIFY changed)         ///< of the main menu; "Main" is the one to battle from
+    Q_PROPERTY(QString message READ Message NOTIFY changed) ///< above any screen, as in MessageSheet
     Q_PROPERTY(QString island READ Island NOTIFY changed)
 
 public:
     explicit ScreensView(App& app);
 
     QString Current() const;
+    QString Tab() const;
+    QString Message() const;
     /// The name of the chosen island's picture.
     QString Island() const;
 
@@ -25,8 +30,13 @@ public:
     Q_INVOKABLE void playAgain();
     /// From the set-up board, or from a result.
     Q_INVOKABLE void goToMenu();
-    /// The device's back key.
+    /// A tab of the main menu, or a screen that opens from it.
+    Q_INVOKABLE void open(const QString& screen);
     Q_INVOKABLE void goBack();
+    /// Messages are read one after another.
+    Q_INVOKABLE void tell(const QString& message);
+    /// The player has read the message, or chose one of its answers.
+    Q_INVOKABLE void answer(const QString& answer = {});
     /// Every button reports here when it is pressed, so that it clicks and is felt.
     Q_INVOKABLE void press(const QString& button);
     /// What happens in one moment, on many tiles for instance, sounds once.
@@ -37,5 +47,6 @@ Q_SIGNALS:
     void changed();
 
 private:
+    QStringList messages; ///< the first is shown
     QHash<QString, QElapsedTimer> heard;
 };

@@ -73,7 +73,11 @@ struct Flow : testing::Test {
         EXPECT_TRUE(ComesTo("carrier", 4, 1));
     }
 
-    QString TextOf(const char* name) { return game.Find(name)->property("text").toString(); }
+    QString TextOf(const char* name)
+    {
+        const QQuickItem* item = game.Find(name);
+        return item ? item->property("text").toString() : QString();
+    }
 
     ShownGame game;
 };
@@ -159,13 +163,16 @@ TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const QString english = TextOf("play");
-    const qreal left = game.WaitFor("settings")->mapToScene({}).x();
-    game.Click("settings");
-    game.Click("language-fa");
+    const qreal left = game.WaitFor("profile")->mapToScene({}).x();
+    game.Click("tabSettings");
+    game.Click("fa");
+    game.Click("tabMain");
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == QString::fromUtf8("بازی"); }))
         << qPrintable(TextOf("play"));
-    EXPECT_NE(game.Find("settings")->mapToScene({}).x(), left) << "the header is mirrored";
-    game.Click("language-en");
+    EXPECT_NE(game.Find("profile")->mapToScene({}).x(), left) << "the header is mirrored";
+    game.Click("tabSettings");
+    game.Click("en");
+    game.Click("tabMain");
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == english; }));
 }
 
@@ -176,10 +183,9 @@ TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
     const std::string before = name();
     game.Click("profile");
     QQuickItem* field = game.WaitFor("name");
-    const QVariant usual = field->property("color");
     field->setProperty("text", "Al");
     game.Click("save");
-    EXPECT_TRUE(game.WaitUntil([&] { return field->property("color") != usual; })) << "the refusal is shown";
+    EXPECT_TRUE(game.WaitUntil([&] { return !field->property("problem").toString().isEmpty(); }));
     EXPECT_EQ(name(), before);
     ASSERT_TRUE(game.Find("name")) << "the dialog stays open";
     game.Find("name")->setProperty("text", "Alborz");

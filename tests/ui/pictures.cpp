@@ -45,10 +45,9 @@ int main(int argc, char** argv)
     name(game.player, "Darya", "دریا");
     name(game.rival, "Sindbad", "سندباد");
     take("MainMenu", 2500);
-    Expect(game.Click("settings"), "settings open");
+    Expect(game.Click("tabSettings"), "settings open");
     take("Settings");
-    Expect(game.Click("close"), "settings close");
-    game.Wait(500);
+    Expect(game.Click("tabMain"), "the menu is left as it was");
     Expect(game.Click("profile"), "the name can be changed");
     take("NameDialog");
     Expect(game.Click("close"), "the name dialog closes");

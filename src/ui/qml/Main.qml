@@ -18,7 +18,11 @@ Window {
     color: Theme.ink
     onPressed: button => game.screens.press(button)
     onSounded: name => game.screens.sound(name)
-    Component.onCompleted: game.loading.start()
+    Component.onCompleted: {
+        game.loading.start()
+        if (game.player.startsAnew)
+            game.screens.tell("startsAnew")
+    }
 
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
@@ -28,28 +32,56 @@ Window {
 
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.game.screens.goBack() }
 
+    readonly property var player: ({ name: game.player.name, face: "", frame: "", rank: 0, level: 0, progress: 0,
+                                     matches: game.player.matches, wins: game.player.wins, coins: 0, gems: 0 })
+
     Stage {
         id: stage
         objectName: "stage"
         anchors.fill: parent
         current: window.game.screens.current
-        screens: ({ Loading: start, Main: menu, BoardSetUp: setUp, MatchMaking: searching, MatchFound: found,
-                    GameBoard: board, Victory: victory, Defeat: defeat })
-        next: ({ Loading: "Main", MatchFound: "GameBoard" })
         onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
+
+        Place { name: "Loading"; next: "Main"; Loading { loading: window.game.loading } }
+        Place {
+            name: "Main"
+            MainMenu {
+                tab: window.game.screens.tab
+                player: window.player
+                onChosen: tab => window.game.screens.open(tab)
+                onProfileAsked: rename.open()
+                pages: [   // a tab without a page is not offered
+                    Place {
+                        name: "Main"
+                        BattleTab {
+                            islands: [{ name: window.game.screens.island, open: true, fee: 0, steps: [], won: 0, trophies: 0, needed: 0 }]
+                            page: 0
+                            ranked: false
+                            joined: false
+                            onPlayed: window.game.screens.play()
+                        }
+                    },
+                    Place { name: "Settings"; SettingsTab { settings: window.game.settings; userId: ""; version: Qt.application.version } }
+                ]
+                NameDialog { id: rename; name: window.player.name; price: 0; onEntered: name => window.game.player.rename(name) }
+            }
+        }
+        Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet } }
+        Place { name: "MatchMaking"; Search { screens: window.game.screens; search: window.game.search } }
+        Place { name: "MatchFound"; next: "GameBoard"; MatchFound { match: window.game.match } }
+        Place { name: "GameBoard"; MatchBoard { screens: window.game.screens; match: window.game.match } }
+        Place { name: "Victory"; Victory { screens: window.game.screens; match: window.game.match } }
+        Place { name: "Defeat"; Defeat { screens: window.game.screens } }
     }
 
+    // What is above any screen.
     Screen {
         anchors.fill: parent
         ReturnSheet { way: window.game.way }
+        MessageSheet {
+            message: window.game.screens.message
+            onAnswered: answer => window.game.screens.answer(answer)
+            onDismissed: window.game.screens.answer()
+        }
     }
-
-    Component { id: start; Loading { loading: window.game.loading } }
-    Component { id: menu; MainMenu { screens: window.game.screens; player: window.game.player; settings: window.game.settings } }
-    Component { id: setUp; FleetSetup { screens: window.game.screens; fleet: window.game.fleet } }
-    Component { id: searching; Search { screens: window.game.screens; search: window.game.search } }
-    Component { id: found; MatchFound { match: window.game.match } }
-    Component { id: board; MatchBoard { screens: window.game.screens; match: window.game.match } }
-    Component { id: victory; Victory { screens: window.game.screens; match: window.game.match } }
-    Component { id: defeat; Defeat { screens: window.game.screens } }
 }

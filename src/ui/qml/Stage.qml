@@ -7,16 +7,17 @@ Item {
     id: stage
 
     required property string current
-    required property var screens   // the component of each name
-    property var next: ({})         // by a screen's name, that of the one to build ahead while it is shown
-    property real unit: 1            // how many pixels the current one gives a unit of its canvas
+    default property list<Place> places
+    readonly property string next: Array.from(places).find(place => place.name === current)?.next ?? ""
+    property real unit: 1   // how many pixels the current one gives a unit of its canvas
     signal ready(string name)
 
     Repeater {
-        model: Object.keys(stage.screens)
+        model: stage.places.length
         Loader {
-            required property string modelData
-            readonly property bool here: modelData === stage.current
+            required property int index
+            readonly property Place place: stage.places[index]
+            readonly property bool here: place.name === stage.current
             property real away: here ? 0 : 1
 
             width: stage.width
@@ -24,14 +25,14 @@ Item {
             z: here ? 0 : 1
             x: here ? 0 : (Theme.persian ? 1 : -1) * width * away
             // One binding: the screen that was built ahead must not end at the moment it is shown.
-            active: modelData === stage.current || modelData === stage.next[stage.current] || away < 1
+            active: place.name === stage.current || place.name === stage.next || away < 1
             asynchronous: !here
             visible: here || away < 1
             enabled: here
-            sourceComponent: stage.screens[modelData]
-            onLoaded: stage.ready(modelData)
+            sourceComponent: place.screen
+            onLoaded: stage.ready(place.name)
 
-            Binding { target: stage; property: "unit"; when: here && item; value: item ? item.unit : 1; restoreMode: Binding.RestoreNone }
+            Binding { target: stage; property: "unit"; when: here && item; value: item?.unit ?? 1; restoreMode: Binding.RestoreNone }
             Behavior on away {
                 enabled: !Theme.calm
                 NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic }

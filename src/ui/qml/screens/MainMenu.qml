@@ -1,90 +1,74 @@
 import QtQuick
 import Korvane
 
-/// The island to sail for, the player, and the key that starts a match.
+/// The home port: the player and his purse above, five tabs below, and the open tab's page between them.
 Screen {
-    id: screen
+    id: menu
 
-    required property ScreensView screens
-    required property PlayerView player
-    required property SettingsView settings
+    required property string tab     // "Shop", "Fleet", "Main", "Weapons" or "Settings"
+    required property list<Place> pages   // one for each tab, made for the room between header and footer
+    required property var player     // { name, face, frame, title, rank, level, progress, matches, wins, coins, gems }
+    property var news: ({})          // by a tab's name, or "Profile": how many new things wait there
+    property bool locked: false      // while rewards are shown
+    signal chosen(string tab)
+    signal profileAsked()
 
-    backdrop: [
-        Sea { anchors.fill: parent; tile: 190; detail: .6; relief: .7; foam: .4 },
-        Rectangle {
-            anchors.fill: parent
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#b0071423" }
-                GradientStop { position: .22; color: "#00071423" }
-                GradientStop { position: .56; color: "#00071423" }
-                GradientStop { position: .9; color: "#d0071423" }
-            }
+    /// What a match has brought flies from the middle of the screen to where it is counted.
+    function showCoins(amount) { gain.fly("icons/coin", amount, coinPurse) }
+    function showExperience(amount) { gain.fly("icons/experience", amount, profile) }
+
+    component Dusk: Rectangle {
+        required property color upper
+        required property color lower
+        width: parent.width
+        visible: menu.tab === "Main"
+        gradient: Gradient {
+            GradientStop { position: 0; color: upper }
+            GradientStop { position: 1; color: lower }
         }
+    }
+    backdrop: [
+        Backdrop { anchors.fill: parent; visible: menu.tab !== "Main" },
+        Sea { anchors.fill: parent; visible: menu.tab === "Main"; still: !visible; tile: 190; detail: .6; relief: .7; foam: .4 },
+        Dusk { height: parent.height * .22; upper: "#b0071423"; lower: "#00071423" },
+        Dusk { y: parent.height - height; height: parent.height * .44; upper: "#00071423"; lower: "#e0071423" }
     ]
 
-    Island {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 330
-        width: 1180
-        height: 1049
-    }
-    Glow { anchors.horizontalCenter: parent.horizontalCenter; y: 320; width: 900; height: 800; opacity: .55 }
-    Embers { visible: Theme.island.crater > 0; x: 500; y: 700; width: 110; height: 30 }
-    Ship {
-        name: "korvane"
-        tile: 62
-        x: Theme.calm ? 770 : 1240 - Clock.time * 40 % 1800
-        y: 460
-        sailing: true
+    Stage {
+        anchors { fill: parent; topMargin: 190 - menu.spare; bottomMargin: 220 - menu.spare }
+        current: menu.tab
+        places: menu.pages
     }
 
     ProfilePlate {
-        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 44 - screen.spare }
-        name: screen.player.name
-        matches: screen.player.matches
-        wins: screen.player.wins
-        onClicked: nameDialog.open()
+        id: profile
+        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 40 - menu.spare }
+        name: menu.player.name
+        face: menu.player.face
+        frame: menu.player.frame
+        rank: menu.player.rank
+        level: menu.player.level
+        progress: menu.player.progress
+        news: menu.news.Profile || 0
+        enabled: !menu.locked
+        onClicked: menu.profileAsked()
     }
-    ToolKey {
-        objectName: "settings"
-        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 44 - screen.spare }
-        size: 132
-        icon: "settings"
-        onClicked: settingsSheet.open()
+    Row {
+        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 52 - menu.spare }
+        spacing: 24
+        visible: Array.from(menu.pages).some(page => page.name === "Shop")
+        enabled: !menu.locked
+        Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.chosen("Shop") }
+        Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.chosen("Shop") }
     }
-
-    Letters {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 250
-        text: Theme.islandWords
-        size: Theme.titleSize
-        light: "#fff1c4"
-        shade: "#ff9d3c"
-        edge: "#4d1420"
+    Footer {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -12 - menu.spare }
+        width: menu.width / menu.unit + 16
+        current: menu.tab
+        offered: Array.from(menu.pages, page => page.name)
+        news: menu.news
+        locked: menu.locked
+        onChosen: tab => menu.chosen(tab)
     }
-
-    PushButton {
-        objectName: "play"
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 1500
-        width: 640
-        height: 200
-        text: qsTr("PLAY")
-        textSize: Theme.titleSize
-        glow: .6
-        onClicked: screen.screens.play()
-    }
-    Label {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 1750
-        width: 900
-        visible: screen.player.startsAnew
-        text: qsTr("Your saved game could not be read, so you start anew. The old one is kept.")
-        font.pixelSize: Theme.smallSize
-        wrapMode: Text.Wrap
-        horizontalAlignment: Text.AlignHCenter
-    }
-
-    Settings { id: settingsSheet; settings: screen.settings }
-    NameDialog { id: nameDialog; player: screen.player }
+    Gain { id: gain }
 }

@@ -27,7 +27,7 @@ Screen {
                 text: side.profile.name
                 size: Math.min(Theme.headingSize, 1100 / Math.max(text.length, 1))
             }
-            Label { anchors.left: parent.left; text: qsTranslate("Titles", side.profile.title); color: side.color }
+            Label { anchors.left: parent.left; text: side.profile.title; color: side.color }
             Item { width: 1; height: 14 }
             Loadout { anchors.left: parent.left; weapons: side.profile.weapons; size: 118 }
         }

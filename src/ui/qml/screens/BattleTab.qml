@@ -1,0 +1,193 @@
+import QtQuick
+import Korvane
+
+/// The seven islands, one at a time: the rewards each holds, and the key that starts a match there.
+Item {
+    id: tab
+
+    /// Each { name, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
+    required property var islands
+    required property int page       // the island on show
+    property int perWin: 1           // trophies: two with a booster
+    property bool locked: false      // while rewards are shown
+    property bool ranked: true       // there are leaderboards
+    property bool joined: true       // there are clans
+    readonly property var island: islands[page]
+    readonly property bool done: island.won === island.steps.length
+    signal turned(int page)
+    signal played()
+    signal returned()                // to the island on which the player wins trophies
+    signal leaderboardsAsked()
+    signal clanAsked()
+
+    /// The trophies of a won match fly to the cup.
+    function showTrophies(amount) { gain.fly("icons/trophy", amount, bar.cup) }
+
+    onPageChanged: if (!Theme.calm) landing.restart()
+
+    Item {
+        anchors.centerIn: parent
+        width: 1080
+        height: 1510
+
+        Island {
+            id: land
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 1180
+            height: 1049
+            opacity: tab.island.open ? 1 : .45
+            DragHandler {
+                enabled: !tab.locked
+                grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // what lies above keeps its touches
+                target: null
+                yAxis.enabled: false
+                property real way: 0
+                onTranslationChanged: if (active) way = translation.x
+                onActiveChanged: {
+                    const next = tab.page - Math.sign(way)
+                    if (!active && Math.abs(way) > 60 && tab.islands[next])
+                        tab.turned(next)
+                    way = 0
+                }
+            }
+        }
+        NumberAnimation { id: landing; target: land; property: "scale"; from: .86; to: 1; duration: Theme.slide; easing.type: Easing.OutCubic }
+        Glow {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -10
+            width: 900
+            height: 800
+            visible: tab.island.open
+            opacity: .35
+            layer.enabled: true   // kept, since soft light needs few pixels
+            layer.smooth: true
+            layer.textureSize: Qt.size(90, 80)
+        }
+        Embers { visible: Theme.island.crater > 0 && tab.island.open && !Theme.calm; x: 500; y: 370; width: 110; height: 30 }
+
+        Ship {
+            name: "korvane"
+            tile: 62
+            x: Theme.calm ? 700 : 1240 - Clock.time * 40 % 1800
+            y: 210
+            sailing: true
+        }
+
+        Letters {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 10
+            text: Theme.islandWords
+            size: Theme.titleSize
+            scale: Math.min(1, 700 / implicitWidth)
+            light: "#fff1c4"
+            shade: "#ff9d3c"
+            edge: "#4d1420"
+        }
+        Item {
+            anchors.fill: parent
+            LayoutMirroring.enabled: false
+            LayoutMirroring.childrenInherit: true
+
+            IslandLights {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 150
+                islands: tab.islands.map(island => island.name)
+                current: tab.page
+            }
+            ToolKey {
+                objectName: "previousIsland"
+                x: 40
+                y: 22
+                size: 118
+                icon: "back"
+                visible: tab.page > 0
+                onClicked: tab.turned(tab.page - 1)
+            }
+            ToolKey {
+                objectName: "nextIsland"
+                x: 922
+                y: 22
+                size: 118
+                icon: "back"
+                mirrored: true
+                visible: tab.page + 1 < tab.islands.length
+                onClicked: tab.turned(tab.page + 1)
+            }
+        }
+        ToolKey {
+            objectName: "leaderboards"
+            anchors { left: parent.left; leftMargin: 40 }
+            y: 770
+            size: 126
+            icon: "ranking"
+            visible: tab.ranked
+            onClicked: tab.leaderboardsAsked()
+        }
+        ToolKey {
+            objectName: "clan"
+            anchors { right: parent.right; rightMargin: 40 }
+            y: 770
+            size: 126
+            icon: "clan"
+            visible: tab.joined
+            onClicked: tab.clanAsked()
+        }
+
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 370; visible: !tab.island.open; name: "icons/lock"; size: 260 }
+
+        RewardRoad {
+            anchors { left: parent.left; right: parent.right; margins: 40 }
+            y: 926
+            steps: tab.island.steps
+            won: tab.island.won
+            open: tab.island.open
+            onTouched: (medal, step) => tip.explain(medal, step.words, [step])
+        }
+        TrophyBar {
+            id: bar
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1096
+            visible: tab.island.open && tab.island.needed > 0 && !tab.done
+            trophies: tab.island.trophies
+            needed: tab.island.needed
+            perWin: tab.perWin
+        }
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1118
+            visible: !bar.visible && tab.island.steps.length
+            text: tab.done ? qsTr("You have won everything here") : qsTr("Win every reward on the previous island")
+        }
+
+        PushButton {
+            objectName: "play"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1226
+            width: 620
+            height: 186
+            visible: tab.island.open
+            enabled: !tab.locked
+            text: qsTr("PLAY")
+            textSize: Theme.titleSize
+            glow: .6
+            onClicked: tab.played()
+        }
+        PriceTag { anchors.horizontalCenter: parent.horizontalCenter; y: 1400; visible: tab.island.open; price: tab.island.fee }
+        PushButton {
+            objectName: "myIsland"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 1240
+            width: 620
+            visible: !tab.island.open
+            text: qsTr("TO MY ISLAND")
+            textSize: Theme.keySize
+            color: Theme.tool
+            deepColor: Theme.toolDeep
+            onClicked: tab.returned()
+        }
+    }
+
+    Item { anchors.fill: parent; visible: tab.locked; TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds } }
+    Tooltip { id: tip }
+    Gain { id: gain }
+}
