@@ -1,6 +1,7 @@
 #include "online/network/messages.h"
 
 #include <algorithm>
+#include <cctype>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <tuple>
@@ -18,9 +19,10 @@ using Json = nlohmann::json;
 template <class Record>
 constexpr auto form = nullptr;
 
-template <> constexpr std::tuple form<Hello>{"Hello", &Hello::userId, &Hello::key};
+template <> constexpr std::tuple form<Hello>{"Hello", &Hello::version, &Hello::userId, &Hello::key};
 template <> constexpr std::tuple form<Ping>{"Ping", &Ping::sent};
 template <> constexpr std::tuple form<Pong>{"Pong", &Pong::sent, &Pong::serverTime};
+template <> constexpr std::tuple form<SentOn>{"SentOn", &SentOn::server};
 
 using namespace request;
 template <> constexpr std::tuple form<JoinLobby>{"JoinLobby"};
@@ -171,7 +173,7 @@ void Read(const Json& json, std::chrono::milliseconds& value)
 
 void Read(const Json& json, DisconnectCause& cause)
 {
-    ReadWhole(json, cause, 0, static_cast<int>(DisconnectCause::DisconnectByClientLogic));
+    ReadWhole(json, cause, 0, static_cast<int>(DisconnectCause::ServerTooOld));
 }
 
 void Read(const Json& json, Refusal& reason)
@@ -202,6 +204,15 @@ void Check(const auto&) {}
 void Check(const RoomOptions& options) { Require(options.maxPlayers >= 1 && options.maxPlayers <= maxPlayersInARoom); }
 
 void Check(const Room& room) { Require(std::ranges::count(room.players, true, &Player::isLocal) == 1); }
+
+/// Nothing but a name and a port may become part of an address.
+void Check(const SentOn& sent)
+{
+    const auto isFit = [](unsigned char letter) {
+        return std::isalnum(letter) || std::string_view(".-:[]").find(letter) != std::string_view::npos;
+    };
+    Require(!sent.server.empty() && sent.server.size() <= 256 && std::ranges::all_of(sent.server, isFit));
+}
 
 void Check(const PlayerEntered& entered) { Require(!entered.player.isLocal); }
 

@@ -11,10 +11,14 @@ namespace realtime {
 /// Where a server listens that was told no port.
 constexpr std::uint16_t defaultPort = 8310;
 
-/// A client's first word.
+/// Of the game and its rules. It goes up with whatever two games would see differently: only equals meet.
+constexpr int gameVersion = 1;
+
+/// A client's first word. On the wire it stays as it is, so that a game of any age can be told that it is too old.
 struct Hello {
     std::string userId;
     std::string key; ///< The device's secret: proves that the id is its own.
+    int version = gameVersion;
 };
 
 /// Comes each second, and is answered at once.
@@ -26,8 +30,13 @@ struct Pong {
     double serverTime = 0;
 };
 
+/// Here is no place for the client. It is to ask this server, a "host:port", for the same; the connection is over.
+struct SentOn {
+    std::string server;
+};
+
 using ClientMessage = std::variant<Hello, Ping, Request>;
-using ServerMessage = std::variant<Pong, News>;
+using ServerMessage = std::variant<Pong, SentOn, News>;
 
 /// A longer text from a client is not read.
 constexpr std::size_t maxClientMessage = 16 * 1024;

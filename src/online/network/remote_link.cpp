@@ -1,6 +1,7 @@
 #include "online/network/remote_link.h"
 
 #include "online/network/messages.h"
+#include "platform/server_url.h"
 #include "platform/web_socket.h"
 
 #include <algorithm>
@@ -14,6 +15,7 @@ namespace {
 constexpr double longestOpening = 5;
 constexpr double pingInterval = 1;
 constexpr double silenceLimit = 10;
+constexpr int mostServers = 8; // one after the other, should they send a client in circles
 
 /// The rooms' time, after the answer that was on its way for the shortest time.
 class SharedClock {
@@ -40,21 +42,27 @@ private:
 
 class RemoteLink final : public Link {
 public:
-    RemoteLink(Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds)
-        : server(std::move(server)), socket(std::move(socket)), seconds(std::move(seconds))
+    RemoteLink(realtime::Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds)
+        : home(std::move(server)), socket(std::move(socket)), seconds(std::move(seconds))
     {
     }
 
-    void Open(const std::string& userId) override
+    void Open(const std::string& userId, const std::string& at) override
     {
         this->userId = userId;
-        stage = Stage::Opening;
-        lastHeard = seconds();
-        clock = {};
-        socket->Open(server.url);
+        isWelcome = false;
+        servers = 0;
+        wish.reset();
+        GoTo(at.empty() ? home.name : at);
     }
 
-    void Send(const Request& request) override { socket->Send(ToText(request)); }
+    void Send(const Request& request) override
+    {
+        if (std::holds_alternative<request::JoinRandomRoom>(request) ||
+            std::holds_alternative<request::CreateRoom>(request))
+            wish = request;
+        socket->Send(ToText(request));
+    }
 
     void Close() override
     {
@@ -65,19 +73,26 @@ public:
     std::vector<News> Receive() override;
 
     double ServerTime() const override { return clock.At(seconds()); }
+    std::string Server() const override { return server; }
 
 private:
     enum class Stage { Closed, Opening, Greeted, Welcomed };
 
+    void GoTo(const std::string& where);
     void Ask();
+    void MoveOn(const std::string& to, std::vector<News>& news);
     void Take(const std::string& text, std::vector<News>& news);
     void End(DisconnectCause cause, std::vector<News>& news);
     void LookForFailure(std::vector<News>& news);
 
-    Server server;
+    realtime::Server home;
     std::unique_ptr<WebSocket> socket;
     std::function<double()> seconds;
     std::string userId;
+    std::string server;          ///< The present one.
+    int servers = 0;             ///< Since the client asked for a connection.
+    bool isWelcome = false;      ///< The client has been told so.
+    std::optional<Request> wish; ///< The last one for a room.
     Stage stage = Stage::Closed;
     double lastHeard = 0; ///< At first, when it was opened.
     double lastPing = 0;
@@ -90,17 +105,37 @@ std::vector<News> RemoteLink::Receive()
     if (stage == Stage::Opening && socket->Now() == WebSocket::State::Open) {
         stage = Stage::Greeted;
         Ask(); // first, so that the time is known when the welcome comes
-        socket->Send(ToText(Hello{userId, server.deviceKey}));
+        socket->Send(ToText(Hello{userId, home.deviceKey}));
     }
     if (stage != Stage::Closed)
         for (const std::string& text : socket->Receive())
-            if (stage != Stage::Closed)
+            if (stage != Stage::Closed && stage != Stage::Opening)
                 Take(text, news);
     if (stage != Stage::Closed)
         LookForFailure(news);
     if (stage == Stage::Welcomed && seconds() - lastPing >= pingInterval)
         Ask();
     return news;
+}
+
+void RemoteLink::GoTo(const std::string& where)
+{
+    server = where;
+    ++servers;
+    stage = Stage::Opening;
+    lastHeard = seconds();
+    clock = {};
+    socket->Open(ServerUrl("ws", server, defaultPort));
+}
+
+void RemoteLink::MoveOn(const std::string& to, std::vector<News>& news)
+{
+    if (isWelcome && !wish)
+        return End(DisconnectCause::ConnectionLost, news);
+    if (servers == mostServers)
+        return End(DisconnectCause::ServerFull, news);
+    socket->Close();
+    GoTo(to);
 }
 
 void RemoteLink::Ask()
@@ -118,17 +153,23 @@ void RemoteLink::Take(const std::string& text, std::vector<News>& news)
         lastHeard = seconds();
     if (const auto* pong = std::get_if<Pong>(&*message))
         return clock.Learn(*pong, seconds());
+    if (const auto* sent = std::get_if<SentOn>(&*message))
+        return MoveOn(sent->server, news);
 
     const News& said = std::get<News>(*message);
-    const bool isWelcome = std::holds_alternative<news::Welcomed>(said);
+    const bool isFirst = std::holds_alternative<news::Welcomed>(said);
     const bool isEnd = std::holds_alternative<news::Refused>(said) || std::holds_alternative<news::Closed>(said);
-    if (!isEnd && isWelcome != (stage == Stage::Greeted))
+    if (!isEnd && isFirst != (stage == Stage::Greeted))
         return End(DisconnectCause::ConnectionLost, news);
-    news.push_back(said);
+    if (isFirst && isWelcome)
+        socket->Send(ToText(*wish)); // which led here from another server
+    else
+        news.push_back(said);
     if (isEnd)
         return Close();
     stage = Stage::Welcomed;
     lastHeard = seconds();
+    isWelcome = true;
 }
 
 void RemoteLink::End(DisconnectCause cause, std::vector<News>& news)

@@ -1,6 +1,5 @@
 #include "online/network/visit.h"
 
-#include "online/network/messages.h"
 #include "online/network/user_keys.h"
 #include "online/realtime/rooms.h"
 
@@ -20,6 +19,27 @@ constexpr double roomPrice = 60;    ///< An empty room outlives its creator's in
 constexpr std::size_t longestUserId = 128;
 constexpr std::size_t longestKey = 128;
 
+bool IsProper(const Hello& hello)
+{
+    return !hello.userId.empty() && hello.userId.size() <= longestUserId && !hello.key.empty() &&
+        hello.key.size() <= longestKey;
+}
+
+/// Whether there was no space for a room.
+bool TellsOfNoSpace(const News& news)
+{
+    const auto* join = std::get_if<news::JoinRandomRoomFailed>(&news);
+    const auto* creation = std::get_if<news::CreateRoomFailed>(&news);
+    return (join && join->reason == Refusal::Full) || (creation && creation->reason == Refusal::Full);
+}
+
+bool IsLastWord(const ServerMessage& message)
+{
+    const News* news = std::get_if<News>(&message);
+    return std::holds_alternative<SentOn>(message) ||
+        (news && (std::holds_alternative<news::Closed>(*news) || std::holds_alternative<news::Refused>(*news)));
+}
+
 } // namespace
 
 /// Takes one message.
@@ -28,33 +48,44 @@ struct Visit::Desk {
 
     void operator()(const Hello& hello) const
     {
-        if (!visit.userId.empty() || hello.userId.empty() || hello.userId.size() > longestUserId || hello.key.empty() ||
-            hello.key.size() > longestKey)
-            return visit.Refuse();
+        if (!visit.userId.empty() || !IsProper(hello))
+            return visit.Refuse("no proper greeting");
+        if (hello.version != gameVersion)
+            return visit.SendOn(hello.version < gameVersion ? DisconnectCause::GameTooOld
+                                                            : DisconnectCause::ServerTooOld);
         if (!visit.keys.Admit(hello.userId, hello.key))
             return visit.Deliver(news::Refused{"This user id belongs to another device"});
         visit.userId = hello.userId;
-        visit.connection = visit.rooms.Open(hello.userId, [&visit = visit](const News& news) { visit.Deliver(news); });
+        visit.connection = visit.rooms.Open(
+            hello.userId, [&visit = visit](const News& news) { visit.Deliver(news); }, visit.way.from);
     }
 
     void operator()(const Ping& ping) const
     {
         visit.rooms.SignOfLife(visit.connection);
-        visit.send(ToText(Pong{ping.sent, visit.rooms.ServerTime()}));
+        visit.Say(Pong{ping.sent, visit.rooms.ServerTime()});
     }
 
     void operator()(const Request& request) const
     {
         if (!visit.connection)
-            return visit.Refuse();
+            return visit.Refuse("no greeting");
         if (std::holds_alternative<request::CreateRoom>(request))
             visit.words -= roomPrice;
         visit.rooms.Take(visit.connection, request);
+        if (visit.isOver)
+            visit.rooms.Close(visit.connection);
     }
 };
 
-Visit::Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send)
-    : rooms(rooms), keys(keys), send(std::move(send)), since(rooms.ServerTime()), words(mostWords), lastWord(since)
+Visit::Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send, Way way)
+    : rooms(rooms),
+      keys(keys),
+      send(std::move(send)),
+      way(std::move(way)),
+      since(rooms.ServerTime()),
+      words(mostWords),
+      lastWord(since)
 {
 }
 
@@ -69,11 +100,13 @@ void Visit::Take(std::string_view text)
 {
     if (isOver)
         return;
-    const auto message = MayTalk(text.size()) ? ParseClientMessage(text) : std::nullopt;
-    if (message)
+    ++rooms.tally.messages;
+    if (!MayTalk(text.size()))
+        Refuse("too much talk");
+    else if (const auto message = ParseClientMessage(text))
         std::visit(Desk{*this}, *message);
     else
-        Refuse();
+        Refuse("no message");
 }
 
 bool Visit::IsOverdue() const { return (isOver || !connection) && rooms.ServerTime() - since > patience; }
@@ -87,21 +120,41 @@ bool Visit::MayTalk(std::size_t length)
     return words >= 0 && length <= maxClientMessage;
 }
 
-void Visit::Deliver(const News& news)
+void Visit::Say(const ServerMessage& message)
 {
-    send(ToText(news));
-    if (std::holds_alternative<news::Closed>(news) || std::holds_alternative<news::Refused>(news)) {
-        isOver = true;
-        since = rooms.ServerTime();
-    }
+    ++rooms.tally.messages;
+    send(ToText(message));
+    if (!IsLastWord(message))
+        return;
+    isOver = true;
+    since = rooms.ServerTime();
 }
 
-void Visit::Refuse()
+void Visit::Deliver(const News& news)
 {
+    if (TellsOfNoSpace(news))
+        return SendOn(DisconnectCause::ServerFull);
+    if (const auto* refused = std::get_if<news::Refused>(&news))
+        ++rooms.tally.refusals[refused->message];
+    Say(news);
+}
+
+void Visit::SendOn(DisconnectCause cause)
+{
+    ++rooms.tally.refusals[std::string(Name(cause))];
+    if (way.next.empty())
+        Say(News(news::Closed{cause}));
+    else
+        Say(SentOn{way.next});
+}
+
+void Visit::Refuse(const std::string& reason)
+{
+    ++rooms.tally.refusals[reason];
     if (connection)
         rooms.Remove(connection);
     else
-        Deliver(news::Closed{DisconnectCause::DisconnectByServerLogic});
+        Say(News(news::Closed{DisconnectCause::DisconnectByServerLogic}));
 }
 
 } // namespace realtime

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/realtime/link.h"
+#include "online/network/messages.h"
 
 #include <functional>
 #include <string>
@@ -18,8 +18,14 @@ public:
     /// Seconds for a client to say who it is, and to hang up when the visit is over.
     static constexpr double patience = 5;
 
+    /// Where a client comes from, as the rooms want to know it, and where those go for whom there is no place.
+    struct Way {
+        std::string from;
+        std::string next; ///< Empty when there is no other server.
+    };
+
     /// `send` takes the answers on their way and must not call back.
-    Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send);
+    Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send, Way way = {});
     Visit(const Visit&) = delete;
     /// The client has gone.
     ~Visit();
@@ -35,12 +41,16 @@ private:
     struct Desk;
 
     bool MayTalk(std::size_t length);
+    void Say(const ServerMessage& message);
     void Deliver(const News& news);
-    void Refuse();
+    /// To the next server; without one the client is told why.
+    void SendOn(DisconnectCause cause);
+    void Refuse(const std::string& reason);
 
     Rooms& rooms;
     UserKeys& keys;
     std::function<void(const std::string&)> send;
+    Way way;
     std::string userId; ///< Once it is proven.
     int connection = 0;
     bool isOver = false;

@@ -186,14 +186,14 @@ void Client::Dispatch()
     }
 }
 
-void Client::Connect(const std::string& userId)
+void Client::Connect(const std::string& userId, const std::string& server)
 {
     if (state == State::Connecting || state == State::Connected)
         return;
     room.reset();
     this->userId = userId;
     state = State::Connecting;
-    link->Open(userId);
+    link->Open(userId, server);
 }
 
 void Client::StartOfflineMode(const std::string& userId)
@@ -325,6 +325,7 @@ const Player* Client::LocalPlayer() const
 }
 
 double Client::ServerTime() const { return link->ServerTime(); }
+std::string Client::Server() const { return link->Server(); }
 
 void Client::ReportFailure(void (Listener::*failed)(short, const std::string&), Refusal reason)
 {

@@ -63,8 +63,8 @@ public:
     void Dispatch();
 
     /// `Connected`, then `ConnectedToMaster`; or `Disconnected`, after `AuthenticationFailed` when that was the reason.
-    /// Ends offline mode; ignored while there is a connection.
-    void Connect(const std::string& userId);
+    /// Ends offline mode; ignored while there is a connection. The way back to a room leads over its `Server`.
+    void Connect(const std::string& userId, const std::string& server = "");
     /// `ConnectedToMaster` at once. From here on the client plays alone, in a room on this device. Ignored while
     /// connected.
     void StartOfflineMode(const std::string& userId);
@@ -108,6 +108,8 @@ public:
     const std::string& UserId() const { return userId; }
     /// Seconds that never run back, the same for all who are connected.
     double ServerTime() const;
+    /// Which server's rooms these are; empty for those in this process.
+    std::string Server() const;
 
 private:
     enum class State { Disconnected, Connecting, Connected, Offline };

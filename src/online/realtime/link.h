@@ -115,8 +115,9 @@ class Link {
 public:
     virtual ~Link() = default;
 
-    /// The first news is `Welcomed`, `Refused` or `Closed`. Never called while open.
-    virtual void Open(const std::string& userId) = 0;
+    /// The first news is `Welcomed`, `Refused` or `Closed`. Never called while open. A match goes on where it began:
+    /// for the way back, `server` is what `Server` said then.
+    virtual void Open(const std::string& userId, const std::string& server = "") = 0;
     virtual void Send(const Request& request) = 0;
     /// What was on its way to the client is lost.
     virtual void Close() = 0;
@@ -125,6 +126,8 @@ public:
     virtual std::vector<News> Receive() = 0;
     /// The rooms' clock in seconds, in step from the first news on. Never runs back.
     virtual double ServerTime() const = 0;
+    /// Where the rooms are; empty in this process. It may change until a room is entered.
+    virtual std::string Server() const = 0;
 };
 
 } // namespace realtime

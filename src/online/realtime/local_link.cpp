@@ -9,7 +9,7 @@ public:
     explicit LocalLink(Rooms& rooms) : rooms(rooms) {}
     ~LocalLink() override { Close(); }
 
-    void Open(const std::string& userId) override
+    void Open(const std::string& userId, const std::string&) override
     {
         connection = rooms.Open(userId, [this](const News& news) { arrived.push_back(news); });
     }
@@ -30,6 +30,7 @@ public:
     }
 
     double ServerTime() const override { return rooms.ServerTime(); }
+    std::string Server() const override { return ""; }
 
 private:
     Rooms& rooms;

@@ -64,6 +64,12 @@ std::string_view Name(DisconnectCause cause)
         return "DisconnectByServerLogic";
     case DisconnectCause::DisconnectByClientLogic:
         return "DisconnectByClientLogic";
+    case DisconnectCause::ServerFull:
+        return "ServerFull";
+    case DisconnectCause::GameTooOld:
+        return "GameTooOld";
+    case DisconnectCause::ServerTooOld:
+        return "ServerTooOld";
     }
     return "Unknown";
 }

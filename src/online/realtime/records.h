@@ -79,6 +79,9 @@ enum class DisconnectCause {
     ConnectionLost,
     DisconnectByServerLogic,
     DisconnectByClientLogic,
+    ServerFull, ///< And there is no other.
+    GameTooOld, ///< Only an update leads to the others.
+    ServerTooOld,
 };
 
 std::string_view Name(DisconnectCause cause);

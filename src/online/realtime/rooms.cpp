@@ -447,8 +447,12 @@ Rooms::LiveRoom* Rooms::Find(const std::string& name)
 
 Rooms::LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection& client)
 {
-    if (isResting || client.MustWait(seconds()))
+    if (isResting)
         return nullptr;
+    if (client.MustWait(seconds())) {
+        ++tally.refusals["has spoiled matches"];
+        return nullptr;
+    }
     const auto list = openRooms.find(wish.expected.empty() ? ListOf(wish.maxPlayers)
                                                            : ListOf(wish.maxPlayers, *wish.expected.begin()));
     if (list == openRooms.end())

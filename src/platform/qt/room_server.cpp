@@ -4,11 +4,10 @@
 #include "online/network/remote_link.h"
 #include "platform/device_key.h"
 #include "platform/qt/qt_web_socket.h"
+#include "platform/server_url.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
-#include <QHostAddress>
-#include <QUrl>
 #include <spdlog/spdlog.h>
 
 #include <ctime>
@@ -26,16 +25,6 @@ double SecondsSinceBoot()
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-/// Whoever is not on this machine is talked to over TLS.
-std::string Url(const QString& scheme, const QString& server, int defaultPort)
-{
-    QUrl url(scheme + "s://" + server);
-    if (url.host() == "localhost" || QHostAddress(url.host()).isLoopback())
-        url.setScheme(scheme);
-    url.setPort(url.port(defaultPort));
-    return url.toString().toStdString();
-}
-
 } // namespace
 
 ChosenServers ReadChosenServers()
@@ -51,19 +40,17 @@ ChosenServers ReadChosenServers()
 
     ChosenServers chosen{parser.value(server), {}};
     if (const QString own = parser.value(accounts); !own.isEmpty())
-        chosen.accounts.url = Url("http", own, 7350);
+        chosen.accounts.url = ServerUrl("http", own.toStdString(), 7350);
     else if (!chosen.rooms.isEmpty())
-        chosen.accounts.url = Url("http", chosen.rooms, realtime::defaultPort);
+        chosen.accounts.url = ServerUrl("http", chosen.rooms.toStdString(), realtime::defaultPort);
     chosen.accounts.key = qEnvironmentVariable("KORVANE_ACCOUNTS_KEY", ownKey).toStdString();
     return chosen;
 }
 
-std::string RoomServerUrl(const QString& server) { return Url("ws", server, realtime::defaultPort); }
-
 std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QString& folder)
 {
-    const std::string url = RoomServerUrl(server);
-    spdlog::info("Rooms are on {}", url);
-    return realtime::LinkTo({url, DeviceKey(std::filesystem::path(folder.toStdString()) / "device.key")},
-                            std::make_unique<QtWebSocket>(), SecondsSinceBoot);
+    spdlog::info("Rooms are on {}", server.toStdString());
+    return realtime::LinkTo(
+        {server.toStdString(), DeviceKey(std::filesystem::path(folder.toStdString()) / "device.key")},
+        std::make_unique<QtWebSocket>(), SecondsSinceBoot);
 }

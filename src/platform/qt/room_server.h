@@ -14,8 +14,5 @@ struct ChosenServers {
 /// help.
 ChosenServers ReadChosenServers();
 
-/// Where a server of this name listens. Whoever is not on this machine is talked to over TLS.
-std::string RoomServerUrl(const QString& server);
-
 /// The way to a server's rooms. `folder` keeps the device's key.
 std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QString& folder);

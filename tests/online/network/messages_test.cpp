@@ -38,10 +38,11 @@ TEST(MessagesTest, WhatIsSaidIsUnderstood)
         EXPECT_FALSE(ParseServerMessage(text)) << text;
     }
     for (const std::string& text :
-         Texts(ToClient(Pong{1.5, 2}), ToClient(news::Welcomed{}), ToClient(news::Refused{"no"}),
-               ToClient(news::Closed{DisconnectCause::ClientTimeout}), ToClient(news::JoinedLobby{}),
-               ToClient(news::CreatedRoom{}), ToClient(news::CreateRoomFailed{Refusal::NameTaken}),
-               ToClient(news::JoinRoomFailed{Refusal::NoSeat}), ToClient(news::JoinRandomRoomFailed{Refusal::NoMatch}),
+         Texts(ToClient(Pong{1.5, 2}), ToClient(SentOn{"[::1]:8310"}), ToClient(news::Welcomed{}),
+               ToClient(news::Refused{"no"}), ToClient(news::Closed{DisconnectCause::ClientTimeout}),
+               ToClient(news::JoinedLobby{}), ToClient(news::CreatedRoom{}),
+               ToClient(news::CreateRoomFailed{Refusal::NameTaken}), ToClient(news::JoinRoomFailed{Refusal::NoSeat}),
+               ToClient(news::JoinRandomRoomFailed{Refusal::NoMatch}),
                ToClient(news::JoinedRoom{{"sea", true, false, 2, table, {anna, omid}}}),
                ToClient(news::PlayerEntered{omid}), ToClient(news::PlayerLeft{2, true}), ToClient(news::SeatLost{2}),
                ToClient(news::OwnerChanged{1}), ToClient(news::AccessChanged{false, true}),
@@ -60,7 +61,7 @@ TEST(MessagesTest, TheTextsOnTheWireStay)
               R"(["SetRoomProperties",["7","a","0","b"]])");
     EXPECT_EQ(ToText(ServerMessage(News(news::PlayerEntered{{2, "omid", false, false, {{"1", "Omid"}}}}))),
               R"(["PlayerEntered",[2,"omid",false,false,["1","Omid"]]])");
-    EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",\"\xEF\xBF\xBD\",\"k\"]") << "no text at all";
+    EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",1,\"\xEF\xBF\xBD\",\"k\"]") << "no text at all";
 }
 
 TEST(MessagesTest, WhatCannotBeIsDropped)
@@ -114,7 +115,7 @@ TEST(MessagesTest, WhatCannotBeIsDropped)
                                           room(omid),
                                           room(anna + "," + anna),
                                           R"(["PlayerEntered",)" + anna + "]",
-                                          R"(["Closed",8])",
+                                          R"(["Closed",11])",
                                           R"(["JoinRoomFailed",0])"};
     for (const std::string& text : noNews)
         EXPECT_FALSE(ParseServerMessage(text)) << text;

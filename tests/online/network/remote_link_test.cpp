@@ -130,6 +130,73 @@ TEST(RemoteLinkTest, AnEstablishedConnectionEndsForItsOwnReasons)
     }
 }
 
+TEST(RemoteLinkTest, WhoFindsNoPlaceIsSentOnAndMeetsOthersThere)
+{
+    TestServer full(0), resting, third;
+    full.next = "rooms2.example.org";
+    resting.next = "rooms3.example.org:443";
+    resting.rooms.Rest();
+    third.now = 5; // a server's clock begins when it likes
+    RemoteDevice anna(full), omid(resting);
+    for (RemoteDevice* player : {&anna, &omid})
+        player->socket->others = {{"wss://rooms2.example.org:8310", &resting},
+                                  {"wss://rooms3.example.org:443", &third}};
+
+    const auto frame = [&](RemoteDevice& player) {
+        std::vector<std::string> heard;
+        for (int i = 0; i < 5; ++i)
+            for (const std::string& word : player.device.Frame())
+                heard.push_back(word);
+        return heard;
+    };
+    EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
+    anna.device.client.JoinRandomRoom({});
+    EXPECT_THAT(frame(anna), ElementsAre("random join failed: No open room fits")) << "and nothing of the way there";
+    anna.device.client.CreateRoom("sea", {.playerLifetime = std::chrono::seconds(60)});
+    frame(anna);
+    omid.Connect("omid");
+    omid.device.client.JoinRandomRoom({});
+    EXPECT_THAT(frame(omid), ElementsAre("joined room"));
+    EXPECT_THAT(anna.device.Players(), ElementsAre(1));
+    EXPECT_THAT(frame(anna), ElementsAre("entered: 2"));
+    EXPECT_EQ(anna.device.client.ServerTime(), third.now);
+    EXPECT_EQ(full.rooms.PlayerCount() + resting.rooms.PlayerCount(), 0u);
+
+    const std::string server = anna.device.client.Server();
+    EXPECT_EQ(server, "rooms3.example.org:443");
+    anna.device.client.Disconnect();
+    anna.device.client.Connect("anna", server);
+    anna.device.Frame();
+    anna.device.client.RejoinRoom("sea");
+    EXPECT_THAT(anna.device.Frame(), ElementsAre("joined room"));
+}
+
+TEST(RemoteLinkTest, WhoFindsNoPlaceAnywhereIsToldWhy)
+{
+    const struct {
+        const char* name;
+        const char* next;
+        const char* cause;
+    } cases[] = {
+        {"there is no other server", "", "ServerFull"},
+        {"they send on in circles", "localhost", "ServerFull"},
+        {"the next one is not there", "nowhere", "DnsFailureOnConnect"},
+        {"it can't have that name", "127.0.0.1:1@example.org", "ConnectionLost"},
+    };
+    for (const auto& [name, next, cause] : cases) {
+        SCOPED_TRACE(name);
+        TestServer full(0);
+        full.next = next;
+        RemoteDevice anna(full);
+        anna.Connect("anna");
+        anna.device.client.JoinRandomRoom({});
+        std::vector<std::string> heard;
+        for (int frame = 0; heard.empty() && frame < 100; ++frame)
+            heard = anna.device.Frame();
+        EXPECT_THAT(heard, ElementsAre("disconnected: " + std::string(cause)));
+    }
+}
+
 TEST(RemoteLinkTest, OnlyTheDeviceItselfMayUseItsId)
 {
     TestServer server;

@@ -11,8 +11,11 @@ namespace realtime {
 
 /// A server without a network. Its time stands still until the test moves it.
 struct TestServer {
+    explicit TestServer(std::size_t players = 100) : rooms([this] { return now; }, MayWriteRoomProperty, {players}) {}
+
     double now = 100;
-    Rooms rooms{[this] { return now; }, MayWriteRoomProperty};
+    std::string next; ///< Where it sends on to.
+    Rooms rooms;
     UserKeys keys{[](std::string_view key) { return "hash of " + std::string(key); }};
 };
 
@@ -20,16 +23,20 @@ struct TestServer {
 struct TestSocket final : WebSocket {
     explicit TestSocket(TestServer& server) : server(server) {}
 
-    void Open(const std::string&, const std::string&) override
+    void Open(const std::string& url, const std::string&) override
     {
         arrived.clear();
-        state = reach;
+        const auto other = others.find(url);
+        state = url.find("nowhere") == url.npos ? reach : State::Unresolved;
         visit.reset();
-        if (state == State::Open)
-            visit = std::make_unique<Visit>(server.rooms, server.keys, [this](const std::string& text) {
-                arrived.push_back(text);
-                heard.push_back(text);
-            });
+        if (state != State::Open)
+            return;
+        const auto hear = [this](const std::string& text) {
+            arrived.push_back(text);
+            heard.push_back(text);
+        };
+        TestServer& reached = other == others.end() ? server : *other->second;
+        visit = std::make_unique<Visit>(reached.rooms, reached.keys, hear, Visit::Way{"", reached.next});
     }
     void Send(std::string_view text) override
     {
@@ -58,6 +65,7 @@ struct TestSocket final : WebSocket {
     }
 
     TestServer& server;
+    std::map<std::string, TestServer*> others; ///< By URL.
     State reach = State::Open;
     State state = State::Lost;
     bool isStuck = false; ///< Nothing arrives on either side until it is free again.

@@ -82,6 +82,25 @@ TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
     }
 }
 
+TEST(VisitTest, OnlyGamesOfTheSameVersionMeet)
+{
+    const std::pair<int, DisconnectCause> cases[] = {{gameVersion - 1, DisconnectCause::GameTooOld},
+                                                     {gameVersion + 1, DisconnectCause::ServerTooOld}};
+    for (const auto& [version, cause] : cases) {
+        TestServer server;
+        Stranger stranger(server);
+        stranger.Say(Hello{"stranger", "key", version});
+        EXPECT_EQ(stranger.heard.back(), ToText(ServerMessage(News(news::Closed{cause}))));
+        EXPECT_EQ(server.rooms.PlayerCount(), 0u);
+
+        Visit visit(server.rooms, server.keys, [&](const std::string& text) { stranger.heard.push_back(text); },
+                    {"", "older.example.org"});
+        visit.Take(ToText(Hello{"stranger", "key", version}));
+        EXPECT_EQ(stranger.heard.back(), ToText(SentOn{"older.example.org"}))
+            << "servers of two versions may stand side by side";
+    }
+}
+
 TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysIsNot)
 {
     TestServer server;

@@ -266,11 +266,12 @@ TEST_F(RealtimeClientTest, AClosedConnectionSaysNothingMore)
 /// A way to the rooms that delivers what the test gives it.
 struct ScriptedLink : Link {
     explicit ScriptedLink(std::vector<News>& script) : script(script) {}
-    void Open(const std::string&) override {}
+    void Open(const std::string&, const std::string&) override {}
     void Send(const Request&) override {}
     void Close() override {}
     std::vector<News> Receive() override { return std::exchange(script, {}); }
     double ServerTime() const override { return 0; }
+    std::string Server() const override { return ""; }
     std::vector<News>& script;
 };
 

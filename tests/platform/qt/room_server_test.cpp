@@ -10,7 +10,6 @@
 #include "online/realtime/client.h"
 #include "platform/qt/hostile_network.h"
 #include "platform/qt/qt_web_socket.h"
-#include "platform/qt/room_server.h"
 #include "play/agreement.h"
 #include "play/captain.h"
 
@@ -51,7 +50,7 @@ struct Harbour {
 struct Sailor {
     Sailor(Harbour& harbour, std::uint32_t seed)
         : network(harbour.server.Port(), harbour.clock),
-          captain(realtime::LinkTo({"ws://127.0.0.1:" + std::to_string(network.Port()), "key " + std::to_string(seed)},
+          captain(realtime::LinkTo({"127.0.0.1:" + std::to_string(network.Port()), "key " + std::to_string(seed)},
                                    std::make_unique<QtWebSocket>(), harbour.clock),
                   seed)
     {
@@ -343,20 +342,6 @@ TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
         EXPECT_EQ(socket.Now(), isKnown ? Open : Refused);
     }
     QSslConfiguration::setDefaultConfiguration(strangers);
-}
-
-TEST(RoomServerTest, OnlyThisMachineIsTalkedToInTheOpen)
-{
-    const std::pair<const char*, const char*> cases[] = {
-        {"localhost", "ws://localhost:8310"},
-        {"127.0.0.1:9000", "ws://127.0.0.1:9000"},
-        {"[::1]", "ws://[::1]:8310"},
-        {"rooms.example.org", "wss://rooms.example.org:8310"},
-        {"192.168.1.7:443", "wss://192.168.1.7:443"},
-        {"localhost.example.org", "wss://localhost.example.org:8310"},
-    };
-    for (const auto& [server, url] : cases)
-        EXPECT_EQ(RoomServerUrl(server), url);
 }
 
 } // namespace

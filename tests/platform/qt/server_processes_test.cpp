@@ -1,0 +1,185 @@
+#include "app/navigator.h"
+#include "online/commands.h"
+#include "online/components.h"
+#include "online/network/remote_link.h"
+#include "online/photon_configs.h"
+#include "online/realtime/device.h"
+#include "platform/qt/qt_web_socket.h"
+#include "play/captain.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QProcess>
+#include <QRegularExpression>
+#include <QTcpSocket>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include <csignal>
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+
+namespace {
+
+// Servers that are processes of their own, and time as it passes on a clock.
+
+double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+class ServerProcess {
+public:
+    explicit ServerProcess(const QStringList& wishes = {}, const std::string& port = "0")
+    {
+        process.setProcessChannelMode(QProcess::MergedChannels);
+        process.start(KORVANE_SERVER,
+                      QStringList{"--port", port.c_str(), "--data", folder.filePath("accounts.db")} + wishes);
+        QString said;
+        const QRegularExpression opened("open on (\\S+)");
+        while (!said.contains(opened) && process.waitForReadyRead(5000))
+            said += process.readAll();
+        name = opened.match(said).captured(1).toStdString();
+    }
+    ~ServerProcess() { Kill(); }
+
+    void Rest() { kill(static_cast<pid_t>(process.processId()), SIGTERM); }
+    void Kill()
+    {
+        process.kill();
+        process.waitForFinished();
+    }
+    bool HasEnded() { return process.state() == QProcess::NotRunning; }
+    std::string Port() const { return name.substr(name.rfind(':') + 1); }
+
+    std::string name;
+    QTemporaryDir folder;
+    QProcess process;
+};
+
+std::unique_ptr<realtime::Link> WayTo(const ServerProcess& server, const std::string& key)
+{
+    return realtime::LinkTo({server.name, key}, std::make_unique<QtWebSocket>(), Now);
+}
+
+/// Passes time until `isDone`. False when that takes longer than anybody would wait.
+bool Wait(const std::function<bool()>& isDone)
+{
+    QElapsedTimer passed;
+    for (passed.start(); passed.elapsed() < 15'000; QThread::msleep(5)) {
+        QCoreApplication::processEvents();
+        if (isDone())
+            return true;
+    }
+    return false;
+}
+
+/// A player who comes to a server and writes down what happens.
+struct Visitor : realtime::Device {
+    Visitor(const ServerProcess& server, const std::string& userId) : Device(WayTo(server, userId))
+    {
+        client.Connect(userId);
+        EXPECT_TRUE(Hears("connected to master"));
+    }
+
+    bool Hears(const std::string& word)
+    {
+        return Wait([&] { return std::ranges::count(Frame(), word) > 0; });
+    }
+};
+
+const realtime::RoomOptions lasting{.playerLifetime = 60s, .emptyRoomLifetime = 60s};
+
+TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
+{
+    ServerProcess second;
+    ServerProcess first({"--players", "0", "--next", second.name.c_str()});
+    Captain anna(WayTo(first, "anna"), 1), omid(WayTo(second, "omid"), 2);
+    for (Captain* captain : {&anna, &omid}) {
+        captain->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        captain->Search();
+    }
+    double last = Now();
+    EXPECT_TRUE(Wait([&] {
+        const double passed = Now() - std::exchange(last, Now());
+        for (Captain* captain : {&anna, &omid})
+            captain->Frame(static_cast<float>(passed));
+        return anna.app.game.Has<MatchFound>() && omid.app.game.Has<MatchFound>();
+    }));
+    EXPECT_EQ(anna.app.realtime.Server(), second.name);
+    EXPECT_EQ(omid.app.realtime.Server(), second.name);
+    ASSERT_TRUE(anna.app.realtime.CurrentRoom() && omid.app.realtime.CurrentRoom());
+    EXPECT_EQ(anna.app.realtime.CurrentRoom()->name, omid.app.realtime.CurrentRoom()->name);
+}
+
+TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)
+{
+    ServerProcess second;
+    ServerProcess first({"--next", second.name.c_str()});
+    Visitor anna(first, "anna"), omid(first, "omid"), sara(first, "sara");
+    anna.client.CreateRoom("sea", lasting);
+    ASSERT_TRUE(anna.Hears("joined room"));
+    omid.client.JoinRandomRoom({});
+    ASSERT_TRUE(omid.Hears("joined room"));
+
+    first.Rest();
+    QThread::msleep(1100);
+    sara.client.JoinRandomRoom({});
+    ASSERT_TRUE(sara.Hears("random join failed: No open room fits"));
+    EXPECT_EQ(sara.client.Server(), second.name);
+
+    omid.client.Disconnect();
+    ASSERT_TRUE(anna.Hears("left: 2 inactive"));
+    omid.client.Connect("omid", first.name);
+    ASSERT_TRUE(omid.Hears("connected to master"));
+    omid.client.RejoinRoom("sea");
+    EXPECT_TRUE(omid.Hears("joined room")) << "a match goes on where it is";
+    anna.client.SetRoomProperties({{"1", "anna"}});
+    EXPECT_TRUE(omid.Hears("room: 1=anna"));
+    EXPECT_FALSE(first.HasEnded());
+
+    for (Visitor* player : {&anna, &omid}) {
+        player->client.LeaveRoom(false);
+        player->client.Disconnect();
+    }
+    EXPECT_TRUE(Wait([&] { return first.HasEnded(); }));
+    EXPECT_EQ(first.process.exitStatus(), QProcess::NormalExit);
+    EXPECT_EQ(first.process.exitCode(), 0);
+}
+
+TEST(ServerProcessesTest, WhoeverLosesAServerIsToldAndFindsTheNextOne)
+{
+    ServerProcess server;
+    Visitor anna(server, "anna");
+    anna.client.CreateRoom("sea", lasting);
+    ASSERT_TRUE(anna.Hears("joined room"));
+    server.Kill();
+    EXPECT_TRUE(anna.Hears("disconnected: ConnectionLost"));
+    anna.client.Connect("anna");
+    EXPECT_TRUE(anna.Hears("disconnected: ConnectionRefused"));
+
+    const ServerProcess restarted({}, server.Port());
+    ASSERT_EQ(restarted.name, server.name) << "at once, though old connections linger";
+    anna.client.Connect("anna");
+    ASSERT_TRUE(anna.Hears("connected to master"));
+    anna.client.RejoinRoom("sea");
+    EXPECT_TRUE(anna.Hears("join failed: There is no such room"));
+}
+
+TEST(ServerProcessesTest, WhoSendsPingsAndNeverReadsIsPutOut)
+{
+    const ServerProcess server;
+    QTcpSocket socket;
+    socket.setReadBufferSize(1);
+    socket.connectToHost("127.0.0.1", static_cast<quint16>(std::stoi(server.Port())));
+    socket.write("GET / HTTP/1.1\r\nHost: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+                 "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\nSec-WebSocket-Version: 13\r\n\r\n");
+    const QByteArray ping = QByteArray::fromHex("89fd00000000") + QByteArray(125, 'a'); // before any greeting
+    qint64 sent = 0;
+    EXPECT_TRUE(Wait([&] {
+        if (socket.state() == QAbstractSocket::ConnectedState && socket.bytesToWrite() < 1'000'000)
+            sent += socket.write(ping.repeated(1000));
+        return sent > 0 && socket.state() == QAbstractSocket::UnconnectedState;
+    }));
+    EXPECT_LT(sent, 20'000'000);
+}
+
+} // namespace
