@@ -581,6 +581,22 @@
         <source>GIVE UP</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>TIME IS UP</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Ready in %1 turns</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Ready next turn</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>One special weapon a turn</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MessageSheet</name>
@@ -1179,11 +1195,11 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Match Has Finished!</source>
+        <source>That battle is over!</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Reconnect Time Has Finished!</source>
+        <source>It is too late to go back to that battle!</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

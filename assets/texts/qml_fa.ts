@@ -581,6 +581,22 @@
         <source>GIVE UP</source>
         <translation>تسلیم</translation>
     </message>
+    <message>
+        <source>TIME IS UP</source>
+        <translation>وقت تمام شد</translation>
+    </message>
+    <message>
+        <source>Ready in %1 turns</source>
+        <translation>%1 نوبت دیگر آماده می‌شود</translation>
+    </message>
+    <message>
+        <source>Ready next turn</source>
+        <translation>نوبت بعد آماده می‌شود</translation>
+    </message>
+    <message>
+        <source>One special weapon a turn</source>
+        <translation>در هر نوبت فقط یک سلاح ویژه</translation>
+    </message>
 </context>
 <context>
     <name>MessageSheet</name>
@@ -1179,11 +1195,11 @@
         <translation>در حال بازگشت به نبرد…</translation>
     </message>
     <message>
-        <source>Match Has Finished!</source>
+        <source>That battle is over!</source>
         <translation>این نبرد تمام شده!</translation>
     </message>
     <message>
-        <source>Reconnect Time Has Finished!</source>
+        <source>It is too late to go back to that battle!</source>
         <translation>وقت برگشتن به نبرد تمام شده!</translation>
     </message>
     <message>

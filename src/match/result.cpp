@@ -14,7 +14,7 @@ namespace {
 
 // The board stays until the last ship has gone down.
 constexpr std::string_view LastSinking = "LastSinking";
-constexpr float SinkingSeconds = 1.5f;
+constexpr float SinkingSeconds = 2.6f; // a shell flies, its ship burns and goes down
 
 } // namespace
 

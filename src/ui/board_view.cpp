@@ -3,73 +3,112 @@
 #include "app/app.h"
 #include "board/game_config.h"
 #include "board/lookup.h"
-#include "board/side.h"
 
-BoardView::BoardView(App& app, bool isOwn) : Presenter(app), tiles(GameConfig::TileCount, Water)
+#include <algorithm>
+
+namespace {
+
+TileSet ShotTiles(Context& game, bool isOwn)
+{
+    return isOwn ? DestroyedTiles<SelfPlayerTile>(game) : DestroyedTiles<OtherPlayerTile>(game);
+}
+
+Entity TileOf(Context& game, bool isOwn, int id)
+{
+    return isOwn ? GetTile<SelfPlayerTile>(game, id) : GetTile<OtherPlayerTile>(game, id);
+}
+
+Entities ShipsOf(Context& game, bool isOwn)
+{
+    return isOwn ? game.With<SelfPlayerShip, InMatchPosition>() : game.With<OtherPlayerShip, InMatchPosition>();
+}
+
+} // namespace
+
+BoardView::BoardView(App& app, bool isOwn) : Presenter(app), isOwn(isOwn), tiles(GameConfig::TileCount, Water)
 {
     for (int id = 0; id < GameConfig::ShipCount; ++id)
         ships.push_back(new ShipView(id, this));
-    if (isOwn)
-        Follow<SelfSide>(true);
-    else
-        Follow<OtherSide>(false);
 }
 
-template <class Side>
-void BoardView::Follow(bool isOwn)
+bool BoardView::Launch()
 {
-    const auto ifHere = [](auto action) {
-        return [action](Entity entity) {
-            if (entity.Has<typename Side::Tile>() || entity.Has<typename Side::Ship>())
-                action();
-        };
-    };
-    const auto read = [this, isOwn] {
-        for (const Entity ship : app.game.With<typename Side::Ship, InMatchPosition>()) {
-            ShipView& view = *ships[ship.Get<ShipId>().value];
-            const bool isSunk = ship.Has<Destroyed>();
-            view.Sink(isSunk);
-            if (isOwn || isSunk)
-                view.Show(ship.Get<InMatchPosition>().value, ship.Has<ShipVertical>());
-            else
-                view.Hide();
-        }
-        ReadTiles<Side>();
-        ReadAim<Side>();
-    };
-    read();
-    OnAdded<AddedShipData, Destroyed>(app.game, ifHere(read));
-    const auto readAim = ifHere([this] { ReadAim<Side>(); });
-    OnAdded<TileSelected, Center>(app.game, readAim);
-    OnRemoved<TileSelected, Center>(app.game, readAim);
+    const TileSet destroyed = ShotTiles(app.game, isOwn);
+    if (known == destroyed)
+        return false;
+    if ((known & ~destroyed).any()) { // another match
+        known.reset();
+        tiles.fill(Water);
+        Q_EMIT changed();
+    }
+    for (int tile = 0; tile < GameConfig::TileCount; ++tile)
+        if (destroyed[tile] && !known[tile])
+            shells.push_back(tile);
+    Q_EMIT shellsChanged();
+    return !shells.empty();
 }
 
-template <class Side>
-void BoardView::ReadTiles()
+bool BoardView::Strike()
 {
-    QList<int> now(GameConfig::TileCount, Water);
-    for (const Entity tile : app.game.With<typename Side::Tile, Destroyed>())
-        now[tile.Get<TileId>().value] = tile.Has<ShipMarker>() ? Hit : Miss;
-    for (const Entity ship : app.game.With<typename Side::Ship, Destroyed>())
-        for (const int tile : ship.Get<InMatchTiles>().value)
-            now[tile] = Sunk;
-    if (now == tiles)
-        return;
-    tiles = now;
+    if (shells.empty())
+        return false;
+    const QList<int> places = std::exchange(shells, {});
+    for (const int tile : places) {
+        known.set(tile);
+        tiles[tile] = TileOf(app.game, isOwn, tile).Has<ShipMarker>() ? Hit : Miss;
+    }
+    Q_EMIT shellsChanged();
+    Q_EMIT changed();
+    Q_EMIT struck(places);
+    return true;
+}
+
+bool BoardView::IsLost(Entity ship) const
+{
+    return ship.Has<Destroyed>() &&
+        std::ranges::all_of(ship.Get<InMatchTiles>().value, [&](int tile) { return known[tile]; });
+}
+
+bool BoardView::IsShipGoingDown() const
+{
+    return std::ranges::any_of(ShipsOf(app.game, isOwn), [&](Entity ship) {
+        return IsLost(ship) && tiles[ship.Get<InMatchTiles>().value.front()] != Sunk;
+    });
+}
+
+void BoardView::ReadShips()
+{
+    for (const Entity ship : ShipsOf(app.game, isOwn)) {
+        ShipView& view = *ships[ship.Get<ShipId>().value];
+        const bool isLost = IsLost(ship);
+        view.Sink(isLost);
+        if (isOwn || isLost)
+            view.Show(ship.Get<InMatchPosition>().value, ship.Has<ShipVertical>());
+        else
+            view.Hide();
+        if (isLost)
+            for (const int tile : ship.Get<InMatchTiles>().value)
+                tiles[tile] = Sunk;
+    }
     Q_EMIT changed();
 }
 
-template <class Side>
 void BoardView::ReadAim()
 {
     QList<int> now;
-    for (const Entity tile : app.game.With<typename Side::Tile, TileSelected>())
-        now.push_back(tile.Get<TileId>().value);
+    for (const Entity tile : app.game.With<TileSelected, TileId>())
+        if (tile.Has<SelfPlayerTile>() == isOwn)
+            now.push_back(tile.Get<TileId>().value);
     const Entity middle = app.game.Holder<Center>();
-    const int nowCentre = middle.Has<typename Side::Tile>() ? middle.Get<TileId>().value : -1;
+    const int nowCentre = middle && middle.Has<SelfPlayerTile>() == isOwn ? middle.Get<TileId>().value : -1;
     if (now == aim && nowCentre == centre)
         return;
     aim = now;
     centre = nowCentre;
     Q_EMIT aimChanged();
+}
+
+bool BoardView::IsWorthAShot() const
+{
+    return std::ranges::any_of(aim, [&](int tile) { return tiles[tile] == Water; });
 }

@@ -1,14 +1,17 @@
 #pragma once
 
+#include "board/geometry.h"
 #include "ui/presenter.h"
 #include "ui/ship_view.h"
 
-/// One sea of a match: what shots left on its tiles, where it is aimed at, and the ships that can be seen.
+/// One sea of a match: what shots left on its tiles, where it is aimed at, and the ships that can be seen. It shows
+/// what is new when the match says that its time has come.
 class BoardView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the match")
     Q_PROPERTY(QList<int> tiles MEMBER tiles NOTIFY changed)
+    Q_PROPERTY(QList<int> shells MEMBER shells NOTIFY shellsChanged)
     Q_PROPERTY(QList<int> aim MEMBER aim NOTIFY aimChanged)
     Q_PROPERTY(int centre MEMBER centre NOTIFY aimChanged)
     Q_PROPERTY(QList<QObject*> ships READ Ships CONSTANT)
@@ -22,20 +25,31 @@ public:
 
     QObjectList Ships() const { return {ships.begin(), ships.end()}; }
 
+    /// Sends a shell to each tile that was hit since the last one, and tells whether there was any.
+    bool Launch();
+    /// They strike. Tells whether there were any.
+    bool Strike();
+    /// Whether a ship has lost its last tile and is still shown afloat.
+    bool IsShipGoingDown() const;
+    void ReadShips();
+    void ReadAim();
+    /// Whether a tile under the aim was not shot at yet.
+    bool IsWorthAShot() const;
+
 Q_SIGNALS:
     void changed();
+    void shellsChanged();
     void aimChanged();
+    void struck(const QList<int>& places);
 
 private:
-    template <class Side>
-    void ReadTiles();
-    template <class Side>
-    void ReadAim();
-    template <class Side>
-    void Follow(bool isOwn);
+    bool IsLost(Entity ship) const;
 
-    QList<int> tiles; ///< a `Tile` for each
-    QList<int> aim;   ///< tiles under the weapon
-    int centre = -1;  ///< the tile on which the weapon is turned, or -1
+    const bool isOwn;
+    TileSet known;     ///< tiles that were shot at, as far as it is shown
+    QList<int> tiles;  ///< a `Tile` for each
+    QList<int> shells; ///< tiles at which shells are flying
+    QList<int> aim;    ///< tiles under the weapon
+    int centre = -1;   ///< the tile on which the weapon is turned, or -1
     QList<ShipView*> ships;
 };

@@ -2,16 +2,26 @@
 
 #include "app/app.h"
 #include "app/components.h"
+#include "app/navigator.h"
 #include "board/components.h"
 #include "board/game_config.h"
 #include "match/commands.h"
 #include "match/components.h"
+#include "match/rules.h"
 #include "match/timers.h"
 #include "ui/names.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"
 
+#include <algorithm>
 #include <cmath>
+
+namespace {
+
+// Seconds.
+constexpr float shellFlies = .7f, shipBurns = .4f, timeUpIsSaid = 1.3f;
+
+} // namespace
 
 MatchView::MatchView(App& app)
     : Presenter(app),
@@ -20,11 +30,17 @@ MatchView::MatchView(App& app)
       player(app, data::PlayerPropertyOwner::Self),
       opponent(app, data::PlayerPropertyOwner::NonSelf)
 {
-    ReadTurn();
-    OnAdded<::Turn>(app.game, [this] { ReadTurn(); });
-    OnRemoved<::Turn>(app.game, [this] { ReadTurn(); });
-    OnAdded<TurnTimer>(app.game, [this](const TurnTimer& left) {
-        const int now = std::ceil(left.value);
+    const auto news = [this] { hasNews = true; };
+    OnAdded<AddedShipData, Destroyed, TileSelected, Center, ::Turn, ShotsLeft>(app.game, news);
+    OnRemoved<TileSelected, Center, ::Turn>(app.game, news);
+    OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, news);
+    OnRemoved<DisableUntilNextRound>(app.game, news);
+    OnAdded<DeltaTime>(app.game, [this](const DeltaTime& passed) { Follow(passed.value); });
+
+    OnAdded<TurnTimer>(app.game, [this](Entity holder, const TurnTimer& left) {
+        if (turn != (holder.Has<SelfPlayer>() ? Yours : Theirs))
+            return; // its turn is not shown yet
+        const int now = std::max(0, int(std::ceil(left.value)));
         if (std::exchange(seconds, now) != now)
             Q_EMIT secondsChanged();
     });
@@ -35,48 +51,119 @@ MatchView::MatchView(App& app)
     OnAdded<PlayerQuiteGame>(app.game, [this](const PlayerQuiteGame& quitter) {
         opponentLeft = quitter.value != this->app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
     });
-    const auto readWeapons = [this] { Q_EMIT weaponsChanged(); };
-    OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, readWeapons);
-    OnRemoved<DisableUntilNextRound>(app.game, readWeapons);
 }
 
-void MatchView::ReadTurn()
+void MatchView::Follow(float passed)
 {
+    if (wait > 0) {
+        wait = std::max(0.f, wait - passed);
+        hasNews = wait <= 0;
+        if (hasActed) {
+            other.ReadAim();
+            ReadWeapons();
+        }
+        Q_EMIT flightChanged();
+    }
+    while (wait <= 0 && std::exchange(hasNews, false)) {
+        hasActed = false;
+        wait = ShowNext();
+        if (!isSeen && wait > 0) { // what happened before the board came into sight just lies there
+            wait = 0;
+            hasNews = true;
+        }
+        Q_EMIT flightChanged();
+    }
+    isSeen = app.navigator.Current() == screens::GameBoard && !IsRestoring(app.game);
+    ReadTrigger();
+}
+
+/// Shows as much as may be seen now, and tells how long the rest has to wait.
+float MatchView::ShowNext()
+{
+    const bool haveStruck = own.Strike() || other.Strike();
+    if (haveStruck && (own.IsShipGoingDown() || other.IsShipGoingDown()))
+        return shipBurns;
+    own.ReadShips();
+    other.ReadShips();
+    // The opponent may have answered already: his shells come when his turn is shown.
+    if ((turn != Theirs && other.Launch()) || (turn != Yours && own.Launch()))
+        return shellFlies;
+
     const Entity holder = app.game.Holder<::Turn>();
-    turn = !holder ? Nobody : holder.Has<SelfPlayer>() ? Yours : Theirs;
-    shots = holder ? holder.Get<::Turn>().value : 0;
+    const Side next = !holder ? Nobody : holder.Has<SelfPlayer>() ? Yours : Theirs;
+    timeUp = !timeUp && turn != Nobody && next != Nobody && next != turn && seconds == 0;
+    if (!timeUp) {
+        hasNews = std::exchange(turn, next) != next;
+        shots = holder ? holder.Get<::Turn>().value : 0;
+        own.ReadAim();
+        other.ReadAim();
+        ReadWeapons();
+    }
     Q_EMIT turnChanged();
+    return timeUp ? timeUpIsSaid : 0;
 }
 
-void MatchView::ReadAbsence()
+void MatchView::ReadTrigger()
 {
-    const Entity wait = app.game.Find<TimerKey>(std::string(TimerKeys::PlayerLeftRoom));
-    const int now = wait ? std::ceil(wait.Get<Timer>().value) : 0;
-    if (std::exchange(absence, now) != now)
-        Q_EMIT absenceChanged();
+    const Entity self = app.game.Holder<SelfPlayer>();
+    Trigger now = Dead;
+    if (self && turn == Yours && !timeUp) {
+        const bool isAnswered =
+            !self.Has<::Turn, ShotsLeft>() || self.Get<ShotsLeft>().value == self.Get<::Turn>().value;
+        now = wait > 0 || !isAnswered ? Pulled : other.IsWorthAShot() ? Ready : Dead;
+    }
+    if (std::exchange(trigger, now) != now)
+        Q_EMIT triggerChanged();
 }
 
-QVariantList MatchView::Weapons() const
+void MatchView::ReadWeapons()
 {
-    QVariantList bar;
+    QVariantList now;
     for (const WeaponSlot& slot : WeaponBar(app))
-        bar.push_back(QVariantMap{{"key", QString::fromStdString(slot.key)},
+        now.push_back(QVariantMap{{"key", QString::fromStdString(slot.key)},
                                   {"picture", WeaponPicture(slot.key)},
                                   {"loadTime", slot.loadTime},
                                   {"turnsLeft", slot.turnsLeft},
                                   {"locked", slot.isLocked},
                                   {"chosen", slot.isOn}});
-    return bar;
+    if (std::exchange(weapons, now) != now)
+        Q_EMIT weaponsChanged();
 }
+
+void MatchView::ReadAbsence()
+{
+    const Entity left = app.game.Find<TimerKey>(std::string(TimerKeys::PlayerLeftRoom));
+    const int now = left ? std::ceil(left.Get<Timer>().value) : 0;
+    if (std::exchange(absence, now) != now)
+        Q_EMIT absenceChanged();
+}
+
+qreal MatchView::Flight() const { return 1 - wait / shellFlies; }
 
 void MatchView::aimAt(qreal row, qreal column)
 {
     using namespace GameConfig;
     constexpr qreal half = BoardSize / 2.;
     AimAt(app, {float((column - half) * CellSize), float((half - row) * CellSize)});
+    hasActed = true;
 }
 
-void MatchView::turnWeapon() { NextPattern(app); }
-void MatchView::chooseWeapon(const QString& key, bool chosen) { SwitchWeapon(app, key.toStdString(), chosen); }
-void MatchView::fire() { Fire(app); }
+void MatchView::turnWeapon()
+{
+    NextPattern(app);
+    hasActed = true;
+}
+
+void MatchView::chooseWeapon(const QString& key, bool chosen)
+{
+    SwitchWeapon(app, key.toStdString(), chosen);
+    hasActed = true;
+}
+
+void MatchView::fire()
+{
+    if (trigger == Ready)
+        Fire(app);
+}
+
 void MatchView::quit() { QuitMatch(app); }

@@ -81,7 +81,7 @@ TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
         ExpectAgreement(match);
         for (const Captain* captain : {&match.one, &match.two})
             EXPECT_EQ(captain->app.navigator.Current(), screens::GameBoard) << "the last ship is still sinking";
-        match.Play([] { return false; }, 2);
+        match.Play([] { return false; }, 3);
         for (const Captain* captain : {&match.one, &match.two})
             EXPECT_EQ(captain->app.navigator.Current(),
                       captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);

@@ -1,13 +1,13 @@
 import QtQuick
 import Korvane
 
-/// One sea of a match: its ships, what shots did to it, and where it is aimed at. What is new since the board is shown
-/// plays out before it rests.
+/// One sea of a match: its ships, what shots did to it, and where it is aimed at.
 Board {
     id: field
 
     required property BoardView sea
     property bool isOwn: false
+    property real flight: 1     // how far the shells in the air have got
     property bool live: false   // what was there at first just lies there
 
     function shake(strength) {
@@ -30,32 +30,24 @@ Board {
             Repeater {
                 model: field.sea.ships
                 Ship {
-                    id: ship
                     required property var modelData
-                    readonly property bool lost: modelData.sunk
 
                     name: modelData.kind
                     row: modelData.row
                     column: modelData.column
                     vertical: modelData.vertical
                     tile: field.tile
-                    opacity: modelData.shown && (field.isOwn || sunk) ? 1 : 0
+                    sunk: modelData.sunk
+                    opacity: modelData.shown ? 1 : 0
                     visible: opacity > 0
                     kept: false
 
-                    onLostChanged: lost ? sinking.restart() : sunk = false
-                    Component.onCompleted: sunk = lost
-                    SequentialAnimation {
-                        id: sinking
-                        PauseAnimation { duration: Theme.flight + 400 }
-                        ScriptAction {
-                            script: {
-                                ship.sunk = true
-                                field.Window.window.sounded("ShipDeath")
-                                field.shake(1)
-                                waves.swallow(ship.places())
-                            }
-                        }
+                    onSunkChanged: {
+                        if (!sunk || !field.live)
+                            return
+                        field.Window.window.sounded("ShipDeath")
+                        field.shake(1)
+                        waves.swallow(places())
                     }
                     Behavior on opacity { enabled: field.live; NumberAnimation { duration: Theme.slide } }
                 }
@@ -77,14 +69,37 @@ Board {
                 width: field.tile
                 height: field.tile
                 outcome: place.outcome
-                onFired: field.Window.window.sounded("shot_flying_01")
                 fresh: field.live
-                onStruck: {
-                    field.Window.window.sounded(shown === BoardView.Miss ? "shot_miss_01" : "shot_hit_01")
-                    if (shown === BoardView.Miss)
-                        return waves.splash(place.index)
-                    waves.blast(place.index)
+            }
+        }
+    }
+    // The target stays marked while the next aim is taken.
+    Aim { tiles: field.sea.shells.filter(tile => !field.sea.aim.includes(tile)) }
+    Repeater {
+        model: field.sea.shells
+        Shell {
+            required property int modelData
+            x: modelData % 8 * field.tile
+            y: Math.floor(modelData / 8) * field.tile
+            tile: field.tile
+            flight: field.flight
+        }
+    }
+    Connections {
+        target: field.sea
+        function onShellsChanged() {
+            if (field.sea.shells.length)
+                field.Window.window.sounded("shot_flying_01")
+        }
+        function onStruck(places) {
+            for (const place of places) {
+                const isHit = field.sea.tiles[place] !== BoardView.Miss
+                field.Window.window.sounded(isHit ? "shot_hit_01" : "shot_miss_01")
+                if (isHit) {
+                    waves.blast(place)
                     field.shake(.35)
+                } else {
+                    waves.splash(place)
                 }
             }
         }

@@ -13,6 +13,7 @@ Plate {
     readonly property bool ready: !locked
     readonly property real loaded: 1 - turnsLeft / turnsToLoad
     signal clicked()
+    signal refused()
 
     width: 200
     height: 246
@@ -58,8 +59,11 @@ Plate {
         }
     }
     TapHandler {
-        enabled: slot.ready
         onTapped: {
+            if (slot.locked) {
+                slot.Window.window.sounded("weapon_tap")
+                return slot.refused()
+            }
             slot.Window.window.pressed(slot.objectName)
             slot.clicked()
         }

@@ -1,0 +1,85 @@
+#include "ui/match_view.h"
+
+#include "board/lookup.h"
+#include "match/components.h"
+#include "play/captain.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A match without a window, as it would be shown. The player has the turn.
+struct MatchViewTest : testing::Test {
+    MatchViewTest()
+    {
+        player.Search();
+        rival.Search();
+        port.Play(
+            {&rival, &player}, [&] { return player.app.game.Has<Turn>(); }, 60);
+        EXPECT_TRUE(RunUntil([&] { return IsMine(); }, 60));
+    }
+
+    template <class Done>
+    bool RunUntil(Done done, float limit)
+    {
+        for (float passed = 0; !done(); passed += HeadlessGame::frame) {
+            if (passed > limit)
+                return false;
+            port.seconds += HeadlessGame::frame;
+            player.Frame();
+            rival.Act();
+            rival.Frame();
+        }
+        return true;
+    }
+
+    int Shown(const char* name) { return view.property(name).toInt(); }
+    bool IsMine() { return Shown("turn") == MatchView::Yours && Shown("trigger") == MatchView::Ready; }
+    int Tile(int id) { return view.Other()->property("tiles").value<QList<int>>()[id]; }
+    bool IsSunk(int ship) { return view.Other()->Ships()[ship]->property("sunk").toBool(); }
+
+    void FireAt(int tile)
+    {
+        view.aimAt(tile / 8 + .5, tile % 8 + .5);
+        RunUntil([&] { return view.Other()->property("aim").value<QList<int>>() == QList{tile}; }, 1);
+        view.fire();
+    }
+
+    Port port;
+    Captain player{port.rooms, 1}, rival{port.rooms, 2};
+    MatchView view{player.app};
+};
+
+} // namespace
+
+TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
+{
+    const std::vector<int> destroyer = GetShip<OtherPlayerShip>(player.app.game, 0).Get<InMatchTiles>().value;
+    FireAt(destroyer[0]);
+    ASSERT_TRUE(RunUntil([&] { return Tile(destroyer[0]) == BoardView::Hit && IsMine(); }, 3));
+    EXPECT_EQ(Shown("shots"), 2);
+
+    FireAt(destroyer[1]);
+    const auto isKnown = [&] { return GetShip<OtherPlayerShip>(player.app.game, 0).Has<Destroyed>(); };
+    ASSERT_TRUE(RunUntil(isKnown, 1));
+    RunUntil([] { return false; }, .5f);
+    EXPECT_EQ(Tile(destroyer[1]), BoardView::Water);
+    EXPECT_FALSE(IsSunk(0));
+    EXPECT_EQ(Shown("shots"), 2);
+    EXPECT_EQ(Shown("trigger"), MatchView::Pulled);
+    EXPECT_EQ(view.Other()->property("aim").value<QList<int>>(), QList{destroyer[1]});
+
+    ASSERT_TRUE(RunUntil([&] { return Shown("trigger") != MatchView::Pulled; }, 3));
+    EXPECT_EQ(Tile(destroyer[1]), BoardView::Sunk);
+    EXPECT_TRUE(IsSunk(0));
+    EXPECT_EQ(Shown("shots"), 1);
+}
+
+TEST_F(MatchViewTest, ATurnThatRanOutSaysSoBeforeItPasses)
+{
+    ASSERT_TRUE(RunUntil([&] { return view.property("timeUp").toBool(); }, 40));
+    EXPECT_EQ(Shown("turn"), MatchView::Yours);
+    EXPECT_EQ(Shown("trigger"), MatchView::Dead);
+    ASSERT_TRUE(RunUntil([&] { return !view.property("timeUp").toBool(); }, 3));
+    EXPECT_EQ(Shown("turn"), MatchView::Theirs);
+}
