@@ -2,20 +2,31 @@
 
 #include <utility>
 
-void NoStore::FindUnconsumed(std::function<void(const std::string&, std::vector<Purchase>)> answer)
+namespace {
+
+constexpr const char* reason = "this device has no store";
+
+} // namespace
+
+void AppStore::Deliver()
 {
-    waiting.push_back([=](const std::string& error) { answer(error, {}); });
+    if (answers.empty())
+        return;
+    for (const auto& answer : std::exchange(answers, {}))
+        answer(); // may ask the next question
 }
 
-void NoStore::Buy(std::string_view, std::function<void(const std::string&, Purchase)> answer)
+void NoStore::FindUnconsumed(Found answer)
 {
-    waiting.push_back([=](const std::string& error) { answer(error, {}); });
+    answers.push_back([=] { answer(reason, {}); });
 }
 
-void NoStore::Consume(const Purchase&, Answer answer) { waiting.push_back(std::move(answer)); }
-
-void NoStore::Deliver()
+void NoStore::Buy(std::string_view, Bought answer)
 {
-    for (const Answer& answer : std::exchange(waiting, {}))
-        answer("this device has no store");
+    answers.push_back([=] { answer(reason, {}); });
+}
+
+void NoStore::Consume(const Purchase&, Answer answer)
+{
+    answers.push_back([=] { answer(reason); });
 }

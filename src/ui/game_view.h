@@ -8,6 +8,7 @@
 #include "ui/search_view.h"
 #include "ui/set_up_view.h"
 #include "ui/settings_view.h"
+#include "ui/shop_view.h"
 
 /// The one door from the screens to the game: all presenters by name.
 class GameView : public QObject {
@@ -18,6 +19,7 @@ class GameView : public QObject {
     Q_PROPERTY(LoadingView* loading MEMBER loading CONSTANT)
     Q_PROPERTY(PlayerView* player MEMBER player CONSTANT)
     Q_PROPERTY(SettingsView* settings MEMBER settings CONSTANT)
+    Q_PROPERTY(ShopView* shop MEMBER shop CONSTANT)
     Q_PROPERTY(SetUpView* fleet MEMBER fleet CONSTANT)
     Q_PROPERTY(SearchView* search MEMBER search CONSTANT)
     Q_PROPERTY(ReturnView* way MEMBER way CONSTANT)
@@ -40,6 +42,7 @@ private:
     LoadingView* loading = Make<LoadingView>();
     PlayerView* player = Make<PlayerView>();
     SettingsView* settings = Make<SettingsView>();
+    ShopView* shop = Make<ShopView>();
     SetUpView* fleet = Make<SetUpView>();
     SearchView* search = Make<SearchView>();
     ReturnView* way = Make<ReturnView>();

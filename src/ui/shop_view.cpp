@@ -1,0 +1,85 @@
+#include "ui/shop_view.h"
+
+#include "economy/commands.h"
+#include "economy/components.h"
+#include "economy/economy.h"
+#include "economy/market.h"
+#include "platform/store.h"
+#include "platform/texts.h"
+#include "player/components.h"
+
+#include <QDesktopServices>
+#include <QLocale>
+#include <QUrl>
+
+namespace {
+
+qint64 Balance(const App& app, std::string_view currency)
+{
+    return app.economy.wallet.Balance(*app.catalog.Find<data::Currency>(currency));
+}
+
+QString Price(const App& app, const data::IAPTransaction& pack)
+{
+    constexpr int rialsPerToman = 10;
+    if (currencyCountry != "Iran")
+        return QStringLiteral("$%1").arg(pack.dollars, 0, 'f', 2);
+    QString tomans = QLocale(QLocale::English).toString(qint64(pack.rials / rialsPerToman));
+    if (app.texts.Language() == "fa")
+        tomans.replace(',', u'٬');
+    return ShopView::tr("%1 Toman").arg(tomans);
+}
+
+QVariantList PacksOf(const App& app, std::string_view tag)
+{
+    QVariantList packs;
+    for (const auto* pack : app.catalog.Tagged<data::IAPTransaction>(tag))
+        packs.push_back(QVariantMap{{"key", QString::fromStdString(pack->key)},
+                                    {"amount", qint64(pack->payout.front().amount)},
+                                    {"price", Price(app, *pack)}});
+    return packs;
+}
+
+void Open(const std::string& page, const std::string& otherwise)
+{
+    if (!QDesktopServices::openUrl(QUrl(QString::fromStdString(page))) && !otherwise.empty())
+        QDesktopServices::openUrl(QUrl(QString::fromStdString(otherwise)));
+}
+
+} // namespace
+
+ShopView::ShopView(App& app) : Presenter(app)
+{
+    OnAdded<GFBalance>(app.foundation, [this] { Q_EMIT changed(); });
+    OnAdded<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
+    OnRemoved<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
+    OnAdded<PlayerLanguage>(app.core, [this] { Q_EMIT wordsChanged(); });
+}
+
+qint64 ShopView::Coins() const { return Balance(app, "coin"); }
+qint64 ShopView::Gems() const { return Balance(app, "gem"); }
+QVariantList ShopView::CoinPacks() const { return PacksOf(app, "Coin"); }
+QVariantList ShopView::GemPacks() const { return PacksOf(app, "Gem"); }
+
+QString ShopView::Buying() const
+{
+    return app.core.Has<PendingTransaction>() ? QString::fromStdString(app.core.Get<PendingTransaction>().value)
+                                              : QString();
+}
+
+bool ShopView::IsClosed() const { return !app.store.IsThere(); }
+bool ShopView::IsTrial() const { return !app.store.TakesMoney(); }
+
+void ShopView::buy(const QString& pack) { BuyPack(app, pack.toStdString()); }
+
+void ShopView::rate()
+{
+    const MarketPages pages = PagesOf(market, packageName);
+    Open(pages.rate, pages.web);
+}
+
+void ShopView::update()
+{
+    const MarketPages pages = PagesOf(market, packageName);
+    Open(pages.game, pages.web);
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/presenter.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+/// The player's purses, and the packs that fill them.
+class ShopView : public Presenter {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(qint64 coins READ Coins NOTIFY changed)
+    Q_PROPERTY(qint64 gems READ Gems NOTIFY changed)
+    Q_PROPERTY(
+        QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, the smallest first
+    Q_PROPERTY(QVariantList gemPacks READ GemPacks NOTIFY wordsChanged)
+    Q_PROPERTY(QString buying READ Buying NOTIFY changed) ///< the pack that the store is asked for, or none
+    Q_PROPERTY(bool closed READ IsClosed CONSTANT)        ///< this device has no store
+    Q_PROPERTY(bool trial READ IsTrial CONSTANT)          ///< the store takes no money
+
+public:
+    explicit ShopView(App& app);
+
+    qint64 Coins() const;
+    qint64 Gems() const;
+    QVariantList CoinPacks() const;
+    QVariantList GemPacks() const;
+    QString Buying() const;
+    bool IsClosed() const;
+    bool IsTrial() const;
+
+    Q_INVOKABLE void buy(const QString& pack);
+
+    // The game's pages in the store that it came from.
+    Q_INVOKABLE void rate();
+    Q_INVOKABLE void update();
+
+Q_SIGNALS:
+    void changed();
+    void wordsChanged();
+};

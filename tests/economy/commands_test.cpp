@@ -1,0 +1,51 @@
+#include "economy/commands.h"
+
+#include "economy/components.h"
+#include "economy/economy.h"
+#include "headless_game.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct BuyPackTest : testing::Test {
+    std::int64_t Coins() { return game.app.economy.wallet.Balance(*game.app.catalog.Find<data::Currency>("coin")); }
+    bool IsAsked() { return game.app.core.Has<PendingTransaction>(); }
+
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessGame game{rooms};
+};
+
+} // namespace
+
+TEST_F(BuyPackTest, TheStoreIsAskedForOnePackAtATime)
+{
+    EXPECT_TRUE(BuyPack(game.app, "coin10K"));
+    EXPECT_FALSE(BuyPack(game.app, "coin20K"));
+    EXPECT_TRUE(game.RunUntil([&] { return !IsAsked(); }, 1));
+    EXPECT_EQ(Coins(), 10500);
+    EXPECT_EQ(game.device.store.paid, 1);
+    EXPECT_TRUE(game.device.store.unconsumed.empty());
+    EXPECT_FALSE(BuyPack(game.app, "yazd")) << "not for money";
+}
+
+TEST_F(BuyPackTest, ARefusalFreesTheStore)
+{
+    game.device.store.refusal = "cancelled";
+    BuyPack(game.app, "coin10K");
+    EXPECT_TRUE(game.RunUntil([&] { return !IsAsked(); }, 1));
+    game.device.store.refusal = "";
+    BuyPack(game.app, "coin10K");
+    EXPECT_TRUE(game.RunUntil([&] { return Coins() == 10500; }, 1));
+}
+
+TEST_F(BuyPackTest, WhatAnEarlierRunLeftIsPaidOutAtTheStart)
+{
+    game.device.store.unconsumed["an order"] = "coin20K";
+    App later(game.device, realtime::LinkTo(rooms), Random(1));
+    GameController controller(later, AllFeature(later));
+    for (int frame = 0; frame < 5; ++frame)
+        controller.Frame(HeadlessGame::frame);
+    EXPECT_EQ(later.economy.wallet.Balance(*later.catalog.Find<data::Currency>("coin")), 20500);
+    EXPECT_TRUE(game.device.store.unconsumed.empty());
+}
