@@ -2,11 +2,13 @@
 #include "board/wire.h"
 #include "online/network/messages.h"
 #include "platform/random.h"
+#include "room_server.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QProcess>
 #include <QTcpServer>
+#include <QTemporaryDir>
 #include <QThread>
 #include <QTimer>
 #include <QUrl>
@@ -20,9 +22,10 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
-// How many matches one server holds, and what they feel of each other. Players of flesh and blood are played at their
-// pace, with messages of the right kind and length: a sign of life and a move of the aim each second, a shot every six.
-// Everything stays on this machine and ends by itself.
+// How many matches one server holds, and what they feel of each other. Beside it, in the same minutes on the same
+// machine, a server that only sends back what it hears: so much the network costs, and the rest are the rooms. Players
+// of flesh and blood are played at their pace, with messages of the right kind and length: a sign of life and a move of
+// the aim each second, a shot every six. Everything stays on this machine and ends by itself.
 
 using namespace realtime;
 using namespace std::chrono_literals;
@@ -38,17 +41,25 @@ double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 /// What all players of a thread write down.
 struct Diary {
     std::vector<double> delays;
+    long messages = 0; ///< In both directions.
     int inMatch = 0;
     int lost = 0;
 };
+
+const QString echoPath = "/ws/echo";
+
+std::atomic<bool> isMeasured = false;
 
 class Player {
 public:
     Player(Diary& diary, const QUrl& server, int number) : diary(diary), name("player " + std::to_string(number))
     {
-        QObject::connect(&socket, &QWebSocket::connected, &socket, [this] {
+        QObject::connect(&socket, &QWebSocket::connected, &socket, [this, isEcho = server.path() == echoPath] {
             Say(Ping{Now()});
-            Say(Hello{name, "key of " + name});
+            if (isEcho)
+                Begin(1 + std::hash<std::string>()(name) % 2);
+            else
+                Say(Hello{name, "key of " + name});
         });
         QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] { ++this->diary.lost; });
         QObject::connect(&socket, &QWebSocket::textMessageReceived, &socket,
@@ -57,7 +68,7 @@ public:
     }
 
     /// One second of a player's life.
-    void Live(bool isMeasured)
+    void Live()
     {
         if (!socket.isValid())
             return;
@@ -66,14 +77,18 @@ public:
             return;
         Say(Request(request::SendEvent{1, "[18,19,26,27]"}));
         if (++age % secondsBetweenShots == 0)
-            Shoot(isMeasured);
+            Shoot();
     }
 
 private:
-    void Say(const ClientMessage& message) { socket.sendTextMessage(QString::fromStdString(ToText(message))); }
+    void Say(const ClientMessage& message)
+    {
+        diary.messages += isMeasured;
+        socket.sendTextMessage(QString::fromStdString(ToText(message)));
+    }
     void Write(const Properties& changes) { Say(Request(request::SetRoomProperties{changes})); }
 
-    void Shoot(bool isMeasured)
+    void Shoot()
     {
         tiles.push_back(age % 64);
         const std::string shot = nlohmann::json{
@@ -89,6 +104,7 @@ private:
 
     void Hear(const std::string& text)
     {
+        diary.messages += isMeasured;
         const auto message = ParseServerMessage(text);
         const News* news = message ? std::get_if<News>(&*message) : nullptr;
         if (!news)
@@ -140,10 +156,7 @@ private:
 /// Players who share a thread. They arrive one after the other, and each has a second of life once a second.
 class Crowd : public QThread {
 public:
-    Crowd(QUrl server, int first, int count, const std::atomic<bool>& isMeasured)
-        : server(std::move(server)), first(first), count(count), isMeasured(isMeasured)
-    {
-    }
+    Crowd(QUrl server, int first, int count) : server(std::move(server)), first(first), count(count) {}
 
     Diary diary; ///< To be read when the thread has ended.
 
@@ -162,7 +175,7 @@ private:
             for (; arrivals >= 1 && std::ssize(players) < count; --arrivals)
                 players.push_back(std::make_unique<Player>(diary, server, first + static_cast<int>(players.size())));
             for (lives += passed * static_cast<double>(players.size()); lives >= 1; --lives)
-                players[next++ % players.size()]->Live(isMeasured);
+                players[next++ % players.size()]->Live();
         });
         pulse.start(5ms);
         exec();
@@ -174,7 +187,6 @@ private:
     QUrl server;
     int first;
     int count;
-    const std::atomic<bool>& isMeasured;
 };
 
 /// What the system knows of a process.
@@ -220,37 +232,46 @@ double Percentile(std::vector<double>& delays, double share)
     return *place * 1000;
 }
 
-} // namespace
+/// Sends back all that it hears.
+class Echo : public Visitor {
+public:
+    Echo() : Visitor({maxClientMessage, 1000}) {}
+    void Take(std::string_view text) override { send(std::string(text)); }
+    bool IsOver() const override { return false; }
+};
 
-int main(int argc, char** argv)
+[[noreturn]] void ServeEchoes(std::uint16_t port)
 {
-    QCoreApplication application(argc, argv);
-    QCommandLineParser parser;
-    parser.setApplicationDescription("Measures how many matches a room server holds.");
-    parser.addHelpOption();
-    parser.addPositionalArgument("matches", "At a time; 2000 without a word.");
-    parser.addPositionalArgument("seconds", "To measure for; 20 without a word.");
-    parser.process(application);
-    const QStringList wishes = parser.positionalArguments();
-    const int matches = std::clamp(wishes.value(0, "2000").toInt(), 1, 20'000);
-    const int seconds = std::clamp(wishes.value(1, "20").toInt(), secondsBetweenShots, 300);
-    AllowManyConnections();
+    RoomServer server(Now);
+    server.welcome = [](const HttpRequest&) { return std::make_unique<Echo>(); };
+    if (!server.Listen("127.0.0.1", port))
+        throw std::runtime_error("The port is taken");
+    fmt::print("Echoes are open on {}\n", port);
+    std::fflush(stdout);
+    for (;; server.Update())
+        server.Serve(1s);
+}
 
+/// Fills a server that is started for it, and prints how it went. False when it did not go at all.
+bool Measure(const QString& program, const QStringList& wishes, const QString& port, const QString& path, int matches,
+             int seconds)
+{
     QProcess server;
     server.setProcessChannelMode(QProcess::MergedChannels);
-    const QString port = FreePort();
-    server.start(application.applicationDirPath() + "/korvane_server", {"--port", port});
-    if (!server.waitForReadyRead(5000) || !server.readAll().contains("Rooms are open")) {
-        fmt::print(stderr, "The server did not start\n");
-        return 1;
+    server.start(program, wishes);
+    QByteArray said;
+    while (!said.contains("open on") && server.waitForReadyRead(5000))
+        said += server.readAll();
+    if (!said.contains("open on")) {
+        fmt::print(stderr, "The server did not start: {}\n", said.toStdString());
+        return false;
     }
     const Usage empty(server.processId());
 
-    std::atomic<bool> isMeasured = false;
     std::vector<std::unique_ptr<Crowd>> crowds;
     const int each = 2 * matches / threads;
     for (int i = 0; i < threads; ++i) {
-        crowds.push_back(std::make_unique<Crowd>(QUrl("ws://127.0.0.1:" + port), i * each, each, isMeasured));
+        crowds.push_back(std::make_unique<Crowd>(QUrl("ws://127.0.0.1:" + port + path), i * each, each));
         crowds.back()->start();
     }
     QThread::sleep(2 * matches / arrivalsPerSecond + 5);
@@ -269,19 +290,55 @@ int main(int argc, char** argv)
         crowd->quit();
         crowd->wait();
         all.inMatch += crowd->diary.inMatch;
+        all.messages += crowd->diary.messages;
         all.lost += crowd->diary.lost;
         all.delays.insert(all.delays.end(), crowd->diary.delays.begin(), crowd->diary.delays.end());
     }
     server.kill();
     server.waitForFinished();
-    if (all.delays.empty()) {
-        fmt::print(stderr, "No shot arrived\n");
-        return 1;
-    }
-    fmt::print("{} matches, {} connections lost\n", all.inMatch / 2, all.lost);
-    fmt::print("{} shots arrived after {:.2f} ms at the median, {:.2f} ms at the 99th percentile\n", all.delays.size(),
-               Percentile(all.delays, 0.5), Percentile(all.delays, 0.99));
-    fmt::print("the server used {:.0f} % of a core and {:.0f} kB a match\n",
-               100 * (after.seconds - before.seconds) / length,
+    if (all.messages == 0)
+        return false;
+    const double used = after.seconds - before.seconds;
+    fmt::print("  {} matches, {} connections lost\n", all.inMatch / 2, all.lost);
+    if (!all.delays.empty())
+        fmt::print("  {} shots arrived after {:.2f} ms at the median, {:.2f} ms at the 99th percentile\n",
+                   all.delays.size(), Percentile(all.delays, 0.5), Percentile(all.delays, 0.99));
+    fmt::print("  {:.0f} % of a core, {:.1f} µs for each of {} messages, {:.0f} kB a match\n", 100 * used / length,
+               1e6 * used / static_cast<double>(all.messages), all.messages,
                1000 * (after.megabytes - empty.megabytes) / std::max(1, all.inMatch / 2));
+    return true;
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    if (argc == 3 && std::string_view(argv[1]) == "--echo") {
+        AllowManyConnections();
+        ServeEchoes(static_cast<std::uint16_t>(std::stoi(argv[2])));
+    }
+    QCoreApplication application(argc, argv);
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Measures how many matches a room server holds.");
+    parser.addHelpOption();
+    parser.addPositionalArgument("matches", "At a time; 2000 without a word.");
+    parser.addPositionalArgument("seconds", "To measure for; 20 without a word.");
+    parser.process(application);
+    const QStringList wishes = parser.positionalArguments();
+    const int matches = std::clamp(wishes.value(0, "2000").toInt(), 1, 20'000);
+    const int seconds = std::clamp(wishes.value(1, "20").toInt(), secondsBetweenShots, 300);
+    AllowManyConnections();
+
+    const QTemporaryDir folder;
+    const QString port = FreePort();
+    fmt::print("A server of rooms\n");
+    const bool hasRooms =
+        Measure(application.applicationDirPath() + "/korvane_server",
+                {"--port", port, "--players", QString::number(3 * matches), "--data", folder.filePath("accounts.db")},
+                port, "", matches, seconds);
+    fmt::print("A server that only sends back what it hears\n");
+    const QString echoPort = FreePort();
+    const bool hasEcho =
+        Measure(application.applicationFilePath(), {"--echo", echoPort}, echoPort, echoPath, matches, seconds);
+    return hasRooms && hasEcho ? 0 : 1;
 }
