@@ -1344,6 +1344,17 @@
         <source>This harbour has no store yet. Battles and rewards still fill your purse!</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>%1 (TEST)</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>ShopView</name>
+    <message>
+        <source>%1 Toman</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>Span</name>

@@ -1344,6 +1344,17 @@
         <source>This harbour has no store yet. Battles and rewards still fill your purse!</source>
         <translation>این بندر هنوز فروشگاه ندارد، اما با نبرد و جایزه هم کیسه‌تان پر می‌شود!</translation>
     </message>
+    <message>
+        <source>%1 (TEST)</source>
+        <translation>%1 (آزمایشی)</translation>
+    </message>
+</context>
+<context>
+    <name>ShopView</name>
+    <message>
+        <source>%1 Toman</source>
+        <translation>%1 تومان</translation>
+    </message>
 </context>
 <context>
     <name>Span</name>

@@ -33,7 +33,7 @@ Window {
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.game.screens.goBack() }
 
     readonly property var player: ({ name: game.player.name, face: "", frame: "", rank: 0, level: 0, progress: 0,
-                                     matches: game.player.matches, wins: game.player.wins, coins: 0, gems: 0 })
+                                     matches: game.player.matches, wins: game.player.wins, coins: game.shop.coins, gems: game.shop.gems })
 
     Stage {
         id: stage
@@ -51,6 +51,17 @@ Window {
                 onChosen: tab => window.game.screens.open(tab)
                 onProfileAsked: rename.open()
                 pages: [   // a tab without a page is not offered
+                    Place {
+                        name: "Shop"
+                        ShopTab {
+                            coinPacks: window.game.shop.coinPacks
+                            gemPacks: window.game.shop.gemPacks
+                            buying: window.game.shop.buying
+                            closed: window.game.shop.closed
+                            trial: window.game.shop.trial
+                            onBought: pack => window.game.shop.buy(pack)
+                        }
+                    },
                     Place {
                         name: "Main"
                         BattleTab {
