@@ -132,8 +132,8 @@ TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)
     ASSERT_TRUE(omid.Hears("connected to master"));
     omid.client.RejoinRoom("sea");
     EXPECT_TRUE(omid.Hears("joined room")) << "a match goes on where it is";
-    anna.client.SetRoomProperties({{"1", "anna"}});
-    EXPECT_TRUE(omid.Hears("room: 1=anna"));
+    anna.client.SendEvent(1, "[3]");
+    EXPECT_TRUE(omid.Hears("event 1: [3]"));
     EXPECT_FALSE(first.HasEnded());
 
     for (Visitor* player : {&anna, &omid}) {
