@@ -2,6 +2,7 @@
 #include "app/components.h"
 #include "board/components.h"
 #include "board/fleet.h"
+#include "board/lookup.h"
 #include "bot/components.h"
 #include "bot/evaluation.h"
 #include "bot/features.h"
@@ -14,9 +15,8 @@
 #include "online/components.h"
 #include "online/realtime/client.h"
 #include "platform/random.h"
+#include "player/components.h"
 #include "weapons/sides.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -60,103 +60,88 @@ void BotTimerPerTurnSystem(App& app, const Entities& bots)
     StartTimer(app.game, TimerKeys::BotTurnPerAction, seconds);
 }
 
-void DecideBotStateSystem(App& app, const Entities& bots)
+BotSight LookAtBoard(Context& game)
 {
-    const bool canSink = !app.game.With<SelfPlayerTile, UnResolved>().empty();
-    bots.front().Replace<BotState>(canSink ? data::BotState::Sink : data::BotState::Search);
+    BotSight sight{.destroyed = DestroyedTiles<SelfPlayerTile>(game)};
+    for (const Entity tile : game.With<SelfPlayerTile, ShipMarker>()) {
+        const int id = tile.Get<TileId>().value;
+        sight.ships.set(id);
+        sight.unresolved[id] =
+            tile.Has<Destroyed>() && !GetShip<SelfPlayerShip>(game, tile.Get<ShipMarker>().value).Has<Destroyed>();
+    }
+    return sight;
 }
 
-void SelectBehaviour_BotState_System(App&, const Entities& bots)
+/// Loaded, and not waiting for the next turn.
+std::vector<BotArm> UsableWeapons(Context& game)
 {
-    const Entity bot = bots.front();
-    if (bot.Get<BotState>().value == data::BotState::Sink)
-        bot.Replace<SinkBehaviour>(data::SinkBehaviour::FindLine);
-    else if (bot.Get<BotDifficulty>().value > 0.5f)
-        bot.Replace<SearchBehaviour>(data::SearchBehaviour::CheckerBoard);
-    else
-        bot.Replace<SearchBehaviour>(data::SearchBehaviour::Random);
+    std::vector<BotArm> arms;
+    for (const Entity weapon : game.With<BotWeapon>())
+        if (weapon.Get<WeaponCoolDown>().value == 0 && !weapon.Has<DisableUntilNextRound>())
+            arms.push_back({weapon.Get<WeaponKey>().value, weapon.Get<AllPatterns>().value});
+    return arms;
 }
 
-/// The player's tiles with this mark.
-template <class Mark>
-TileSet TilesWith(Context& game)
+template <class Counter>
+int Count(const App& app)
 {
-    TileSet tiles;
-    for (const Entity tile : game.With<SelfPlayerTile, Mark>())
-        tiles.set(tile.template Get<TileId>().value);
-    return tiles;
+    return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
 }
 
-/// Every shot that covers a wanted tile and none that was hit before.
-std::vector<EvaluationResult> EvaluateShots(Context& game, const TileWeights& weights, const TileSet& preferred,
-                                            const TileSet& wanted)
-{
-    const TileSet destroyed = TilesWith<Destroyed>(game), ships = TilesWith<ShipMarker>(game);
-    const auto coversOne = [](const std::vector<int>& position, const TileSet& tiles) {
-        return std::ranges::any_of(position, [&](int tile) { return tiles[tile]; });
-    };
-    std::vector<EvaluationResult> results;
-    for (const Entity pattern : game.With<Pattern>())
-        for (const auto& [center, position] : pattern.Get<PossiblePositions>().value)
-            if (coversOne(position, wanted) && !coversOne(position, destroyed))
-                results.push_back({.center = center,
-                                   .patternKey = pattern.Get<PatternKey>().value,
-                                   .position = position,
-                                   .score = Evaluate(position, weights, ships, preferred),
-                                   .weaponKey = pattern.Get<WeaponKey>().value});
-    return results;
-}
-
-void SearchBehaviourSystem(App& app, const Entities& bots)
+void ChooseShot_BotTurn_System(App& app, const Entities& bots)
 {
     const Entity bot = bots.front();
-    const TileSet anywhere = TileSet().set();
-    bot.Replace<EvaluationResults>(bot.Get<SearchBehaviour>().value == data::SearchBehaviour::CheckerBoard
-                                       ? EvaluateShots(app.game, CheckerBoardWeights, ParityTiles(), anywhere)
-                                       : EvaluateShots(app.game, RandomWeights, {}, anywhere));
+    const float difficulty = bot.Get<BotDifficulty>().value;
+    const float sharpness =
+        CalculateBotSharpness(difficulty, Count<PlayerPlayedMatchCounter>(app), Count<PlayerWinCounter>(app));
+    if (auto shot = ChooseShot(LookAtBoard(app.game), UsableWeapons(app.game), difficulty, sharpness, app.random))
+        bot.Replace<ChosenEvaluation>(*std::move(shot));
 }
 
-void FindLineSinkBehaviourSystem(App& app, const Entities& bots)
+// Its shot: the weapon comes to hand, takes its pattern, and a finger moves it to its place.
+
+float SecondsUntilShot(App& app)
 {
-    const TileSet neighbours = NeighbourTiles(TilesWith<UnResolved>(app.game));
-    bots.front().Replace<EvaluationResults>(EvaluateShots(app.game, FindLineWeights, neighbours, neighbours));
+    const Entity timer = app.game.Find<TimerKey>(std::string(TimerKeys::BotTurnPerAction));
+    return timer ? timer.Get<Timer>().value : 0;
 }
 
-void PickEvaluationResultSystem(App& app, const Entities& bots)
-{
-    const Entity bot = bots.front();
-    std::set<std::string> usable;
-    for (const Entity weapon : app.game.With<BotWeapon, Usable>())
-        usable.insert(weapon.Get<WeaponKey>().value);
-    if (const auto* chosen = PickEvaluationResult(bot.Get<EvaluationResults>().value, usable, app.random))
-        bot.Replace<ChosenEvaluation>(*chosen);
-    else
-        bot.Replace<BotState>(data::BotState::Search); // in the next frame, when there was nothing to sink
-}
-
-// Its shot: the weapon comes to hand, takes its pattern and goes to its place, each a frame after the other.
-
-void SetChosenWeaponSystem(App& app, const Entities& bots)
-{
-    const Entity weapon = GetWeapon<BotSide>(app.game, bots.front().Get<ChosenEvaluation>().value.weaponKey);
-    if (!weapon.Has<BotCurrentWeapon>())
-        weapon.Replace<WeaponStatus>(WeaponsStatus::Selected);
-}
-
+/// Woken by each step of this, until all is as it was chosen.
 void AimChosenWeapon_System(App& app, const Entities&)
 {
-    const Entity weapon = app.game.Holder<BotCurrentWeapon>();
     const Entity bot = app.game.Holder<ChosenEvaluation>();
-    if (!weapon || !bot)
+    if (!bot.Has<Turn>())
         return;
     const EvaluationResult& chosen = bot.Get<ChosenEvaluation>().value;
-    if (weapon.Get<WeaponKey>().value != chosen.weaponKey)
-        return;
+    const Entity weapon = GetWeapon<BotSide>(app.game, chosen.weaponKey);
+    if (!weapon.Has<BotCurrentWeapon>())
+        return weapon.Replace<WeaponStatus>(WeaponsStatus::Selected);
     if (weapon.Get<CurrentPattern>().value != weapon.Get<AllPatterns>().value->All()[chosen.patternKey])
-        weapon.Replace<EnableGivenPattern>(chosen.patternKey);
-    else if (weapon.Get<WeaponCenter>().value != chosen.center)
-        weapon.Replace<BotDrag>(chosen.center);
+        return weapon.Replace<EnableGivenPattern>(chosen.patternKey);
+
+    const int distance = DragDistance(weapon.Get<WeaponCenter>().value, chosen.center);
+    const float secondsLeft = SecondsUntilShot(app);
+    const bool isDragged = CanDrag(distance, secondsLeft);
+    bot.Set<BotDrag>(isDragged);
+    if (distance > 0)
+        StartTimer(app.game, TimerKeys::BotClick, isDragged ? SecondsPerTile : GetClickTime(secondsLeft, app.random));
 }
+
+/// A drag goes on from tile to tile, a click is there at once.
+void MoveFinger_TimeOut_System(App& app, const Entities& timers)
+{
+    const Entity weapon = app.game.Holder<BotCurrentWeapon>(), bot = app.game.Holder<ChosenEvaluation>();
+    if (!TakeTimer(app.game, timers, TimerKeys::BotClick) || !weapon || !bot)
+        return;
+    const int target = bot.Get<ChosenEvaluation>().value.center;
+    const int next = bot.Has<BotDrag>() ? NextOnTheWay(weapon.Get<WeaponCenter>().value, target) : target;
+    weapon.Replace<MoveWeaponByID>(next);
+    if (next != target)
+        StartTimer(app.game, TimerKeys::BotClick, SecondsPerTile);
+}
+
+/// Also when the turn passes to the player: he aims now.
+void RestFinger_Turn_System(App& app, const Entities&) { StopTimer(app.game, TimerKeys::BotClick); }
 
 /// Wherever the aim has got to.
 void EnableBotFireSystem(App& app, const Entities& timers)
@@ -182,14 +167,11 @@ Feature BotFeature(App& app)
         .On<BotDifficultySystem>(game.Added<Bot>())
         .On<BotTurnSystem>(game.Added<Turn>().With<Bot>(), game.Removed<InOfflineReconnectProcess>())
         .On<BotTimerPerTurnSystem>(game.Added<BotTurn>())
-        .On<DecideBotStateSystem>(game.Added<BotTurn>())
-        .On<SelectBehaviour_BotState_System>(game.Added<BotState>())
-        .On<SearchBehaviourSystem>(game.Added<SearchBehaviour>())
-        .On<FindLineSinkBehaviourSystem>(game.Added<SinkBehaviour>())
-        .On<PickEvaluationResultSystem>(game.Added<EvaluationResults>())
-        .On<SetChosenWeaponSystem>(game.Added<ChosenEvaluation>())
+        .On<ChooseShot_BotTurn_System>(game.Added<BotTurn>())
+        .On<RestFinger_Turn_System>(game.Added<Turn>())
         .On<AimChosenWeapon_System>(game.Added<ChosenEvaluation>(), game.Added<BotCurrentWeapon>(),
                                     game.Added<CurrentPattern>().With<BotCurrentWeapon>())
+        .On<MoveFinger_TimeOut_System>(game.Added<TimeOut>())
         .On<EnableBotFireSystem>(game.Added<TimeOut>())
         .On<BotFireConfirmedSystem>(game.Added<BotFire>());
 }

@@ -1,31 +1,32 @@
 #include "bot/evaluation.h"
 
 #include "platform/random.h"
+#include "weapons/placement.h"
 
 #include <algorithm>
 
 namespace {
 
+/// How the bot rates the tiles under a shot. It prefers some to others.
+struct TileWeights {
+    float none; ///< the lower end of the scale
+    float ship, preferredShip;
+    float water, preferredWater;
+};
+
+constexpr TileWeights RandomWeights{
+    .none = 0.055f, .ship = 0.772f, .preferredShip = 0.772f, .water = 0.173f, .preferredWater = 0.173f};
+constexpr TileWeights CheckerBoardWeights{
+    .none = 0.033f, .ship = 0.343f, .preferredShip = 0.46f, .water = 0.063f, .preferredWater = 0.1f};
+constexpr TileWeights FindLineWeights{
+    .none = 0.032f, .ship = 0.316f, .preferredShip = 0.483f, .water = 0.054f, .preferredWater = 0.116f};
+
 constexpr float TooGood = 0.8f;
 
-/// The key of the usable weapon whose shots cover the most tiles; of equals, the first. Empty when none is usable.
-std::string LargestWeapon(const std::vector<EvaluationResult>& results, const std::set<std::string>& usable)
-{
-    const EvaluationResult* largest = nullptr;
-    for (const EvaluationResult& result : results)
-        if (result.weaponKey != GameConfig::Default && usable.contains(result.weaponKey) &&
-            (!largest || result.position.size() > largest->position.size()))
-            largest = &result;
-    return largest ? largest->weaponKey : "";
-}
-
-} // namespace
-
+/// From 0 to 1, where only preferred tiles with ships give 1.
 float Evaluate(const std::vector<int>& position, const TileWeights& weights, const TileSet& ships,
                const TileSet& preferred)
 {
-    if (position.empty())
-        return 0;
     float sum = 0;
     for (const int tile : position)
         if (ships[tile])
@@ -36,6 +37,7 @@ float Evaluate(const std::vector<int>& position, const TileWeights& weights, con
     return std::clamp((mean - weights.none) / (weights.preferredShip - weights.none), 0.f, 1.f);
 }
 
+/// Every other column.
 TileSet ParityTiles()
 {
     TileSet tiles;
@@ -59,8 +61,37 @@ TileSet NeighbourTiles(const TileSet& tiles)
     return neighbours;
 }
 
-const EvaluationResult* PickEvaluationResult(const std::vector<EvaluationResult>& results,
-                                             const std::set<std::string>& usable, Random& random)
+/// Every shot that covers a wanted tile and none that was hit before.
+std::vector<EvaluationResult> EvaluateShots(const BotSight& sight, const std::vector<BotArm>& arms,
+                                            const TileWeights& weights, const TileSet& preferred, const TileSet& wanted)
+{
+    const auto coversOne = [](const std::vector<int>& position, const TileSet& tiles) {
+        return std::ranges::any_of(position, [&](int tile) { return tiles[tile]; });
+    };
+    std::vector<EvaluationResult> results;
+    for (const BotArm& arm : arms)
+        for (int place = 0; const auto& pattern : arm.patterns->All()) {
+            for (auto& [center, position] : PlacementsOf(*pattern))
+                if (coversOne(position, wanted) && !coversOne(position, sight.destroyed)) {
+                    const float score = Evaluate(position, weights, sight.ships, preferred);
+                    results.push_back({center, place, std::move(position), score, arm.key});
+                }
+            ++place;
+        }
+    return results;
+}
+
+/// The key of the special weapon whose shots cover the most tiles; of equals, the first. Empty when there is none.
+std::string LargestWeapon(const std::vector<EvaluationResult>& results)
+{
+    const EvaluationResult* largest = nullptr;
+    for (const EvaluationResult& result : results)
+        if (result.weaponKey != GameConfig::Default && (!largest || result.position.size() > largest->position.size()))
+            largest = &result;
+    return largest ? largest->weaponKey : "";
+}
+
+std::optional<EvaluationResult> PickEvaluationResult(const std::vector<EvaluationResult>& results, Random& random)
 {
     const auto pick = [&](auto isWanted) {
         std::vector<const EvaluationResult*> wanted;
@@ -69,11 +100,35 @@ const EvaluationResult* PickEvaluationResult(const std::vector<EvaluationResult>
                 wanted.push_back(&result);
         return random.Pick(wanted);
     };
-    const std::string weapon = LargestWeapon(results, usable);
+    const std::string weapon = LargestWeapon(results);
     if (const auto* special =
             pick([&](const auto& result) { return result.weaponKey == weapon && result.score < TooGood; }))
-        return special;
+        return *special;
     if (const auto* plain = pick([](const auto& result) { return result.weaponKey == GameConfig::Default; }))
-        return plain;
-    return pick([](const auto&) { return true; });
+        return *plain;
+    return {};
+}
+
+} // namespace
+
+std::optional<EvaluationResult> ChooseShot(const BotSight& sight, std::vector<BotArm> arms, float difficulty,
+                                           float sharpness, Random& random)
+{
+    const auto choose = [&](const TileWeights& weights, const TileSet& preferred, const TileSet& wanted) {
+        return PickEvaluationResult(EvaluateShots(sight, arms, weights, preferred, wanted), random);
+    };
+    const double mood = random.Unit();
+    if (mood < sharpness) {
+        const TileSet around = NeighbourTiles(sight.unresolved);
+        if (auto shot = choose(FindLineWeights, around, around))
+            return shot;
+    } else {
+        std::erase_if(arms, [](const BotArm& arm) { return arm.key != GameConfig::Default; });
+        if (mood < -sharpness)
+            if (auto shot = choose(RandomWeights, {}, ~sight.ships))
+                return shot;
+    }
+    const TileSet anywhere = TileSet().set();
+    return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), anywhere)
+                             : choose(RandomWeights, {}, anywhere);
 }

@@ -6,6 +6,3 @@ class Feature;
 /// The bot: its fleet, its strength, and for each of its actions the choice of a shot. Runs after the weapons and the
 /// boards, which carry out in the next frame what it decides, and before the match, which takes its shots.
 Feature BotFeature(App& app);
-
-/// Its finger, which drags the aim from tile to tile or clicks once. A part of `BotWeaponFeature`.
-Feature BotFingerFeature(App& app);

@@ -11,11 +11,3 @@ struct EvaluationResult {
     float score = 0;           ///< 0 to 1
     std::string weaponKey;
 };
-
-namespace data {
-
-enum class BotState { Search, Sink, PlayerShouldWin };
-enum class SearchBehaviour { Random, CheckerBoard, AdaptiveCheckerBoard, DensityMap };
-enum class SinkBehaviour { FindLine };
-
-} // namespace data

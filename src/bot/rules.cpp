@@ -1,6 +1,6 @@
 #include "bot/rules.h"
 
-#include "board/game_config.h"
+#include "board/geometry.h"
 #include "platform/random.h"
 
 #include <algorithm>
@@ -28,11 +28,23 @@ float CalculateBotDifficulty(int streak)
     return steps[std::clamp(streak, -near, near) + near] + std::copysign(beyond, static_cast<float>(streak));
 }
 
+float CalculateBotSharpness(float difficulty, int matches, int wins)
+{
+    constexpr float fairShare = 0.6f, perMatch = 0.2f, most = 2;
+    return difficulty + std::clamp(perMatch * (wins - fairShare * matches), -most, most);
+}
+
 float GetRandomTime(float turnSecondsLeft, int actionsLeft, Random& random)
 {
     if (turnSecondsLeft <= ShortestAction)
         return turnSecondsLeft / actionsLeft;
     return Between(ShortestAction, std::min(turnSecondsLeft, LongestAction), random);
+}
+
+int DragDistance(int from, int to)
+{
+    const BoardIndex start = IDToIndex(from), end = IDToIndex(to);
+    return std::abs(end.row - start.row) + std::abs(end.column - start.column);
 }
 
 bool CanDrag(int distance, float secondsLeft)
@@ -42,3 +54,10 @@ bool CanDrag(int distance, float secondsLeft)
 }
 
 float GetClickTime(float secondsLeft, Random& random) { return Between(1, secondsLeft - PauseBeforeShot, random); }
+
+int NextOnTheWay(int from, int to)
+{
+    const BoardIndex now = IDToIndex(from), end = IDToIndex(to);
+    const auto step = [](int distance) { return (distance > 0) - (distance < 0); };
+    return IndexToID({now.row + step(end.row - now.row), now.column + step(end.column - now.column)});
+}

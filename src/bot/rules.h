@@ -1,15 +1,29 @@
 #pragma once
 
+#include "board/game_config.h"
+
 class Random;
 
 /// The bot's strength, from 0.05 to 0.95, against a player with this streak: matches won in a row, below 0 those lost.
 float CalculateBotDifficulty(int streak);
 
+/// How sharp the bot is at its actions, for `ChooseShot`: as its difficulty says, and a little more for each match that
+/// the player has won beyond 6 of 10. So everybody comes to win about as many.
+float CalculateBotSharpness(float difficulty, int matches, int wins);
+
 /// How many seconds the bot takes for its next shot: 3 to 5, and near the end of its turn an equal share for each
 /// action that is left.
 float GetRandomTime(float turnSecondsLeft, int actionsLeft, Random& random);
 
-/// Whether the aim can be dragged this far, in rows plus columns, when the shot falls in so many seconds.
+// The bot's finger, from tile to tile of the player's board.
+
+constexpr float SecondsPerTile = 1.f / GameConfig::BotDragSpeed;
+
+/// In rows plus columns.
+int DragDistance(int from, int to);
+/// Whether the aim can be dragged this far when the shot falls in so many seconds.
 bool CanDrag(int distance, float secondsLeft);
 /// When the bot clicks instead: not at once, and in time for the shot.
 float GetClickTime(float secondsLeft, Random& random);
+/// Diagonally as long as both rows and columns are left.
+int NextOnTheWay(int from, int to);

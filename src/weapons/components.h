@@ -29,9 +29,6 @@ struct AllPatterns { std::shared_ptr<WeaponPatterns> value; };
 struct CurrentPattern { std::shared_ptr<const data::Pattern> value; };
 struct EnableNextPattern : Momentary {};
 struct EnableGivenPattern { int value; };                   // its place among the weapon's patterns
-struct Pattern {};                                          // the bot's: an entity for each pattern of its weapons
-struct PatternKey { int value; static constexpr auto findAllBy = &PatternKey::value; };     // its place among them
-struct PossiblePositions { std::vector<std::pair<int, std::vector<int>>> value; };          // centre, tiles hit
 
 // Aim.
 struct CurrentWeapon {};

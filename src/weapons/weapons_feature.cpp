@@ -1,13 +1,11 @@
 #include "app/app.h"
 #include "board/commands.h"
 #include "board/lookup.h"
-#include "bot/features.h"
 #include "collection/components.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "online/components.h"
 #include "weapons/features.h"
-#include "weapons/placement.h"
 #include "weapons/sides.h"
 #include "weapons/weapon_service.h"
 
@@ -100,18 +98,6 @@ void EquippedWeaponInitializeSystem(App& app, const Entities& players)
 
 void DefaultWeaponInitializeSystem(App& app, const Entities&) { CreateWeapon<PlayerSide>(app, DefaultWeapon()); }
 
-void CreateBotWeapon(App& app, const WeaponData& data)
-{
-    CreateWeapon<BotSide>(app, data);
-    for (int place = 0; const auto& pattern : data.patterns->All()) {
-        const Entity entity = app.game.Create();
-        entity.Set<Pattern>();
-        entity.Add<WeaponKey>(data.key);
-        entity.Add<PatternKey>(place++);
-        entity.Add<PossiblePositions>(PlacementsOf(*pattern));
-    }
-}
-
 void BotWeaponInitializeSystem(App& app, const Entities&)
 {
     const Entity bot = app.game.Holder<Bot>();
@@ -119,12 +105,12 @@ void BotWeaponInitializeSystem(App& app, const Entities&)
     if (!bot || bot.Has<BotWeaponsInitialized>() || keys.empty())
         return;
     for (const std::string& key : keys)
-        CreateBotWeapon(app, app.weapons.GetWeapon(key));
+        CreateWeapon<BotSide>(app, app.weapons.GetWeapon(key));
     bot.Set<BotWeaponsInitialized>();
     bot.Set<WeaponsInitialized>();
 }
 
-void BotDefaultWeaponInitializeSystem(App& app, const Entities&) { CreateBotWeapon(app, DefaultWeapon()); }
+void BotDefaultWeaponInitializeSystem(App& app, const Entities&) { CreateWeapon<BotSide>(app, DefaultWeapon()); }
 
 // Which weapons may fire.
 
@@ -221,13 +207,6 @@ void DeselectsAllWeapons_Turn_System(App& app, const Entities&)
 {
     for (const Entity weapon : app.game.With<WeaponStatus, Without<CurrentWeapon>>())
         weapon.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
-}
-
-/// Whether the bot may choose it: loaded, and not waiting for the next turn.
-void BotWeaponUsableSystem(App& app, const Entities&)
-{
-    for (const Entity weapon : app.game.With<BotWeapon>())
-        weapon.Set<Usable>(weapon.Get<WeaponCoolDown>().value == 0 && !weapon.Has<DisableUntilNextRound>());
 }
 
 // Where they aim.
@@ -369,13 +348,10 @@ Feature BotWeaponFeature(App& app)
         .On<TakeChosenWeapon_WeaponStatus_System<Side>>(Side::WeaponGets<WeaponStatus>(game))
         .On<AimForNextShot_Turn_System<Side>>(turn)
         .On<BotMoveWeaponByIDAfterWeaponSelectedSystem>(game.Added<WeaponStatus>().With<BotCurrentWeapon>())
-        .Include(BotFingerFeature(app))
         .On<SetNextPatternSystem<Side>>(game.Added<EnableNextPattern>())
         .On<BotSetGivenPatternSystem>(game.Added<EnableGivenPattern>())
         .On<TakeDefaultWeapon_Restored_System<Side>>(Side::WeaponGets<Weapon>(game),
                                                      game.Removed<InOnlineReconnectProcess>(),
                                                      game.Removed<InOfflineReconnectProcess>())
-        .On<SetWeaponCenterSystem>(Side::WeaponGets<MoveWeaponByID>(game))
-        .On<BotWeaponUsableSystem>(turn, Side::WeaponGets<DisableUntilNextRound>(game),
-                                   Side::WeaponGets<WeaponCoolDown>(game));
+        .On<SetWeaponCenterSystem>(Side::WeaponGets<MoveWeaponByID>(game));
 }

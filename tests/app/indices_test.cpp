@@ -67,7 +67,6 @@ TEST(Indices, KeysOfSeveralEntities)
     ExpectMany<ShipId>(4);
     ExpectMany<ShipFleetType>(FleetType::Carrier);
     ExpectMany<WeaponKey>("Default");
-    ExpectMany<PatternKey>(0);
 
     ExpectMany<InventoryKey>("avatar1");
     ExpectMany<StoreId>("weaponItems");

@@ -10,6 +10,7 @@
 #include "match/timers.h"
 #include "online/components.h"
 #include "online/realtime/client.h"
+#include "player/components.h"
 #include "weapons/features.h"
 #include "weapons/sides.h"
 
@@ -63,7 +64,8 @@ struct BotTest : testing::Test {
     {
         GiveTurn();
         const Entity weapon = game.Holder<BotCurrentWeapon>();
-        weapon.Replace<BotDrag>(target);
+        bot.Replace<ChosenEvaluation>(
+            EvaluationResult{.center = target, .position = {target}, .weaponKey = std::string(GameConfig::Default)});
         StartTimer(game, TimerKeys::BotTurnPerAction, secondsUntilShot);
         std::vector<int> way;
         for (int last = weapon.Get<WeaponCenter>().value; shot.empty(); Frame())
@@ -109,24 +111,43 @@ TEST_F(BotTest, AMoveEndsWithItsAction)
     }
 }
 
-TEST_F(BotTest, SinksWhatItKnowsOf)
+TEST_F(BotTest, AMoveEndsWithItsTurn)
 {
-    for (const int tile : {0, 8}) {
-        Tile(tile).Set<Destroyed>();
-        Tile(tile).Set<UnResolved>();
-    }
-    std::set<int> targets;
-    for (int i = 0; i < 50; ++i) {
-        GiveTurn();
-        targets.insert(Chosen().center);
-    }
-    EXPECT_THAT(targets, ElementsAre(1, 9, 16));
-
-    for (const int tile : targets)
-        Tile(tile).Set<Destroyed>();
     GiveTurn();
+    StartTimer(game, TimerKeys::BotClick, 1);
+    bot.Remove<Turn>();
+    const Entity player = game.Create(), aim = game.Create();
+    player.Set<SelfPlayer>();
+    player.Add<Turn>(3);
     Frame();
-    EXPECT_FALSE(Tile(Chosen().center).Has<Destroyed>()) << "it searches when there is nothing left around them";
+    aim.Set<OtherPlayerTile>();
+    aim.Set<TileSelected>();
+    for (int frames = 0; frames < 120; ++frames)
+        Frame();
+    EXPECT_TRUE(aim.Has<TileSelected>()) << "the player aims now";
+}
+
+TEST_F(BotTest, ShootsAroundItsHitsWhileTheirShipFloats)
+{
+    app.core.Set<PlayerWinCounter>(10); // it is as sharp as can be
+    const Entity ship = game.Create();
+    ship.Set<SelfPlayerShip>();
+    ship.Add<ShipId>(0);
+    Tile(0).Add<ShipMarker>(0);
+    Tile(8).Add<ShipMarker>(0);
+    Tile(0).Set<Destroyed>();
+    const auto targets = [&] {
+        std::set<int> targets;
+        for (int i = 0; i < 50; ++i) {
+            GiveTurn();
+            targets.insert(Chosen().center);
+        }
+        return targets;
+    };
+    EXPECT_THAT(targets(), ElementsAre(1, 8));
+    Tile(8).Set<Destroyed>();
+    ship.Set<Destroyed>();
+    EXPECT_GT(targets().size(), 10u);
 }
 
 TEST_F(BotTest, WaitsUntilARestoredMatchIsWhole)

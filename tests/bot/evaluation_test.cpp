@@ -4,6 +4,9 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
 namespace {
 
 TileSet Tiles(std::initializer_list<int> ids)
@@ -14,67 +17,98 @@ TileSet Tiles(std::initializer_list<int> ids)
     return tiles;
 }
 
-TEST(Evaluate, RatesTheMeanOfTheTiles)
+BotArm Arm(std::string key, std::vector<data::Pattern> patterns)
 {
-    struct Case {
+    return {std::move(key), std::make_shared<WeaponPatterns>(std::move(patterns))};
+}
+
+const BotArm plain = Arm(std::string(GameConfig::Default), {{{0, 0}}});
+const BotArm pair = Arm("pair", {{{0, 0}, {0, 1}}}), otherPair = Arm("otherPair", {{{0, 0}, {1, 0}}});
+const BotArm trio = Arm("trio", {{{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {1, 0}, {2, 0}}});
+
+/// The centres that are chosen in many tries, by weapon.
+std::map<std::string, std::set<int>> Chosen(const BotSight& sight, const std::vector<BotArm>& arms, float sharpness,
+                                            float difficulty = 0.5f)
+{
+    Random random(1);
+    std::map<std::string, std::set<int>> chosen;
+    for (int i = 0; i < 2000; ++i)
+        if (const auto shot = ChooseShot(sight, arms, difficulty, sharpness, random))
+            chosen[shot->weaponKey].insert(shot->center);
+    return chosen;
+}
+
+using Shots = std::map<std::string, std::set<int>>;
+
+TEST(ChooseShot, GoesOnAroundWhatItRemembers)
+{
+    const BotSight sight{.destroyed = Tiles({0, 1, 36}), .unresolved = Tiles({0, 36}), .ships = Tiles({0, 8, 36, 37})};
+    EXPECT_EQ(Chosen(sight, {plain}, 1), (Shots{{"Default", {8, 28, 35, 37, 44}}}));
+    EXPECT_EQ(Chosen(sight, {plain}, 0)["Default"].size(), 61u) << "it forgets, and shoots anywhere";
+    EXPECT_EQ(Chosen({.destroyed = Tiles({0, 1, 8}), .unresolved = Tiles({0})}, {plain}, 1)["Default"].size(), 61u)
+        << "nothing is left around it";
+    EXPECT_EQ(Chosen({.destroyed = ~TileSet()}, {plain}, 1), Shots());
+}
+
+TEST(ChooseShot, MissesForAPlayerWhoShallWin)
+{
+    const BotSight sight{.destroyed = ~Tiles({3, 4, 5, 6}), .ships = Tiles({4, 5})};
+    EXPECT_EQ(Chosen(sight, {plain, pair}, -1), (Shots{{"Default", {3, 6}}}));
+    EXPECT_EQ(Chosen({.destroyed = ~Tiles({4}), .ships = Tiles({4})}, {plain}, -1), (Shots{{"Default", {4}}}));
+}
+
+TEST(ChooseShot, RatesTheMeanOfTheTiles)
+{
+    const struct {
         const char* name;
-        TileWeights weights;
-        std::vector<int> position;
+        float difficulty;
+        TileSet free;
+        TileSet unresolved;
         float score;
-    };
-    const TileSet ships = Tiles({8, 9}), preferred = ParityTiles();
-    const Case cases[] = {
-        {"a ship", RandomWeights, {9}, 1},
-        {"water", RandomWeights, {10}, 0.1646f},
-        {"one of two", RandomWeights, {9, 10}, 0.5823f},
-        {"a ship in a preferred column", CheckerBoardWeights, {8}, 1},
-        {"in another column", CheckerBoardWeights, {9}, 0.7260f},
-        {"water in a preferred column", CheckerBoardWeights, {10}, 0.1569f},
-        {"in another column", CheckerBoardWeights, {11}, 0.0703f},
-        {"a ship beside the line", FindLineWeights, {9}, 0.6297f},
-        {"water on the line", FindLineWeights, {10}, 0.1863f},
-        {"nothing", RandomWeights, {}, 0},
-    };
-    for (const Case& test : cases)
-        EXPECT_NEAR(Evaluate(test.position, test.weights, ships, preferred), test.score, 0.0001f) << test.name;
-}
-
-TEST(NeighbourTiles, StayOnTheBoard)
-{
-    EXPECT_EQ(NeighbourTiles(Tiles({7})), Tiles({6, 15}));
-    EXPECT_EQ(NeighbourTiles(Tiles({27, 28})), Tiles({19, 20, 26, 27, 28, 29, 35, 36}));
-}
-
-TEST(PickEvaluationResult, TakesTheLargestUsableWeaponWhereItHitsLittle)
-{
-    const auto shot = [](int center, std::string key, int size, float score) {
-        return EvaluationResult{center, 0, std::vector<int>(size, center), score, std::move(key)};
-    };
-    const std::vector<EvaluationResult> all{
-        shot(1, "trio", 3, 0.1f), shot(2, "trio", 3, 0.79f), shot(3, "trio", 3, 0.8f),    shot(4, "torpedo", 3, 0.2f),
-        shot(5, "bomb", 4, 0.9f), shot(6, "Default", 1, 1),  shot(7, "Default", 1, 0.1f),
-    };
-    struct Case {
-        const char* name;
-        std::vector<EvaluationResult> results;
-        std::set<std::string> usable;
-        std::set<int> picked; ///< in many tries
-    };
-    const Case cases[] = {
-        {"the first of two as large", all, {"trio", "torpedo", "Default"}, {1, 2}},
-        {"the only one", all, {"torpedo", "Default"}, {4}},
-        {"when the largest would hit too well, no smaller one", all, {"bomb", "trio", "Default"}, {6, 7}},
-        {"none is usable", all, {"Default"}, {6, 7}},
-        {"anything rather than nothing", {all[4]}, {}, {5}},
+    } cases[] = {
+        {"a ship", 0.4f, Tiles({9}), {}, 1},
+        {"water", 0.4f, Tiles({10}), {}, 0.1646f},
+        {"one of two", 0.4f, Tiles({9, 10}), {}, 0.5823f},
+        {"a ship in a preferred column", 0.6f, Tiles({8}), {}, 1},
+        {"in another column", 0.6f, Tiles({9}), {}, 0.7260f},
+        {"water in a preferred column", 0.6f, Tiles({10}), {}, 0.1569f},
+        {"in another column", 0.6f, Tiles({11}), {}, 0.0703f},
+        {"a ship beside a hit", 0.5f, Tiles({9}), Tiles({17}), 1},
+        {"water beside a hit", 0.5f, Tiles({10}), Tiles({18}), 0.1863f},
+        {"and water behind it", 0.5f, Tiles({10, 11}), Tiles({18}), 0.1175f},
     };
     Random random(1);
-    for (const Case& test : cases) {
-        std::set<int> picked;
-        for (int i = 0; i < 100; ++i)
-            picked.insert(PickEvaluationResult(test.results, test.usable, random)->center);
-        EXPECT_EQ(picked, test.picked) << test.name;
+    for (const auto& test : cases) {
+        const BotSight sight{.destroyed = ~test.free, .unresolved = test.unresolved, .ships = Tiles({8, 9})};
+        EXPECT_NEAR(ChooseShot(sight, {plain, pair}, test.difficulty, 1, random)->score, test.score, 0.0001f)
+            << test.name;
     }
-    EXPECT_FALSE(PickEvaluationResult({}, {}, random));
+}
+
+TEST(ChooseShot, TheLargestWeaponHasItsTurnWhereItDoesNotHitTooWell)
+{
+    const struct {
+        const char* name;
+        std::vector<BotArm> arms;
+        BotSight sight;
+        Shots shots;
+    } cases[] = {
+        {"the largest", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 2, 3})}, {{"trio", {0, 1}}}},
+        {"the first of two as large", {plain, otherPair, pair}, {.destroyed = ~Tiles({0, 1, 8})}, {{"otherPair", {0}}}},
+        {"where it fits", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 8})}, {{"pair", {0}}}},
+        {"not on ships alone",
+         {plain, trio},
+         {.destroyed = ~Tiles({0, 1, 2, 3}), .ships = Tiles({0, 1, 2})},
+         {{"trio", {1}}}},
+        {"no smaller one in its place",
+         {plain, pair, trio},
+         {.destroyed = ~Tiles({0, 1, 2, 32, 33}), .ships = Tiles({0, 1, 2})},
+         {{"Default", {0, 1, 2, 32, 33}}}},
+    };
+    for (const auto& test : cases)
+        for (const float difficulty : {0.4f, 0.6f})
+            EXPECT_EQ(Chosen(test.sight, test.arms, 1, difficulty), test.shots) << test.name << ", " << difficulty;
+    EXPECT_EQ(Chosen(cases[0].sight, cases[0].arms, 0), (Shots{{"Default", {0, 1, 2, 3}}})) << "left alone when dull";
 }
 
 } // namespace

@@ -17,6 +17,15 @@ TEST(CalculateBotDifficulty, FollowsTheStreak)
         EXPECT_NEAR(CalculateBotDifficulty(streak), difficulty, 0.0001f) << streak;
 }
 
+TEST(CalculateBotSharpness, LeansTowardsSixWinsOfTen)
+{
+    EXPECT_NEAR(CalculateBotSharpness(0.5f, 0, 0), 0.5f, 0.0001f);
+    EXPECT_NEAR(CalculateBotSharpness(0.5f, 100, 60), 0.5f, 0.0001f);
+    EXPECT_NEAR(CalculateBotSharpness(0.7f, 5, 5), 1.1f, 0.0001f);
+    EXPECT_NEAR(CalculateBotSharpness(0.3f, 5, 0), -0.3f, 0.0001f);
+    EXPECT_NEAR(CalculateBotSharpness(0.5f, 1000, 0), -1.5f, 0.0001f) << "a bad year is made up for in a few matches";
+}
+
 /// The shortest and the longest of many times.
 template <class Draw>
 std::pair<float, float> RangeOf(Draw draw)

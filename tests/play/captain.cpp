@@ -6,9 +6,12 @@
 #include "match/commands.h"
 #include "match/components.h"
 #include "progression/commands.h"
+#include "weapons/components.h"
+#include "weapons/placement.h"
 #include "weapons/weapon_bar.h"
 
 #include <algorithm>
+#include <array>
 
 void Captain::Search()
 {
@@ -42,19 +45,34 @@ void Captain::Act()
 int Captain::ChooseTarget()
 {
     const TileSet shot = DestroyedTiles<OtherPlayerTile>(app.game);
+    std::array<int, GameConfig::TileCount> worth{};
+    for (int tile = 0; tile < GameConfig::TileCount; ++tile)
+        worth[tile] = !shot[tile];
     for (const Entity tile : app.game.With<OtherPlayerTile, ShipMarker, Destroyed>()) {
-        if (GetShip<OtherPlayerShip>(app.game, tile.Get<ShipMarker>().value).Has<Destroyed>())
+        if (forgets || GetShip<OtherPlayerShip>(app.game, tile.Get<ShipMarker>().value).Has<Destroyed>())
             continue;
         const auto [row, column] = IDToIndex(tile.Get<TileId>().value);
         for (const BoardIndex next :
              {BoardIndex{row, column + 1}, {row, column - 1}, {row + 1, column}, {row - 1, column}})
             if (InRange(next) && !shot[IndexToID(next)])
-                return IndexToID(next);
+                worth[IndexToID(next)] = 10;
     }
-    int tile = mind.Below(GameConfig::TileCount);
-    while (shot[tile])
-        tile = mind.Below(GameConfig::TileCount);
-    return tile;
+
+    const Entity weapon = app.game.Holder<CurrentWeapon>();
+    const data::Pattern oneTile{{0, 0}};
+    std::vector<int> best;
+    int most = 0;
+    for (const auto& [center, tiles] : PlacementsOf(weapon ? *weapon.Get<CurrentPattern>().value : oneTile)) {
+        int sum = 0;
+        for (const int tile : tiles)
+            sum += worth[tile];
+        if (sum > most)
+            best.clear();
+        if (sum >= most)
+            best.push_back(center);
+        most = std::max(most, sum);
+    }
+    return mind.Pick(best);
 }
 
 bool Captain::TakeWeapon()

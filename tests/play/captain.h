@@ -6,7 +6,7 @@
 #include <functional>
 #include <initializer_list>
 
-/// A game and somebody who plays it through its controls: next to a hit while there is one, anywhere otherwise.
+/// A game and somebody who plays it through its controls: beside his hits while their ships float, else anywhere.
 struct Captain : HeadlessGame {
     /// The captain's chance is not the game's: he would guess where the fleet lies that was dealt by the same numbers.
     explicit Captain(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1)
@@ -23,9 +23,11 @@ struct Captain : HeadlessGame {
 
     float pace = 0.5f;    ///< seconds to think before each shot
     bool isHasty = false; ///< fires at once, whether the last shot has arrived or not
-    bool isArmed = false; ///< takes a special weapon whenever one has loaded
+    bool isArmed = false; ///< takes a special weapon whenever one has loaded, and aims it where it covers most
+    bool forgets = false; ///< shoots anywhere, whatever he has hit
 
 private:
+    /// A centre for the weapon in hand.
     int ChooseTarget();
     /// Whether one was there to take. It is in hand one frame later.
     bool TakeWeapon();

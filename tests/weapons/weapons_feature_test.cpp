@@ -132,7 +132,9 @@ TYPED_TEST(EitherSide, AWeaponStartsUpThenLoadsByItsOwnersTurns)
     const Entity owner = this->template Owner<TypeParam>();
     const Entity opponent = owner == this->self ? this->bot : this->self;
     const Entity weapon = this->template Torpedo<TypeParam>();
-    const auto isReady = [&] { return TypeParam::isBot ? weapon.Has<Usable>() : !WeaponBar(this->app)[1].isLocked; };
+    const auto isReady = [&] {
+        return weapon.template Get<WeaponCoolDown>().value == 0 && !weapon.template Has<DisableUntilNextRound>();
+    };
     for (const Case& test : cases) {
         weapon.Replace<WeaponCoolDown>(test.startup);
         weapon.Replace<WeaponReloadTime>(test.loadTime);
@@ -374,14 +376,6 @@ TEST_F(WeaponsTest, TheBotTakesAPatternByItsPlace)
     weapon.Replace<EnableGivenPattern>(2);
     Frame();
     EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(26)) << "there is none, so the first";
-}
-
-TEST_F(WeaponsTest, TheBotKnowsEveryPatternOfItsWeapons)
-{
-    std::vector<std::string> patterns;
-    for (const Entity pattern : game.With<Pattern>())
-        patterns.push_back(pattern.Get<WeaponKey>().value + std::to_string(pattern.Get<PatternKey>().value));
-    EXPECT_THAT(patterns, ElementsAre("weaponTorpedo0", "weaponTorpedo1", "weaponBomb0", "Default0"));
 }
 
 TEST_F(WeaponsTest, ACompleteLoadoutLeadsToTheSetUpBoard)
