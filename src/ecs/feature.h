@@ -57,8 +57,11 @@ private:
     };
 
     void Run(const Entry& entry, const Entities& entities);
+    void WakeOnChanges();
+    std::size_t NextAwake(std::size_t from) const;
 
     App* app;
     std::vector<Entry> starters;
     std::vector<Entry> systems;
+    std::vector<std::uint64_t> awake; ///< a bit for each system, so that a frame passes quickly over those that sleep
 };

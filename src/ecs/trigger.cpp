@@ -45,6 +45,14 @@ Collector::~Collector()
     std::erase(context.collectors, this);
 }
 
+void Collector::Ring(std::uint64_t& bits, std::uint64_t given)
+{
+    bell = &bits;
+    bit = given;
+    if (!Empty())
+        *bell |= bit;
+}
+
 void Collector::Touch(const Entity& entity)
 {
     if (entity.index >= lastTouched.size())
@@ -54,6 +62,7 @@ void Collector::Touch(const Entity& entity)
         return;
     last = entity.generation + 1;
     touched.push_back(entity);
+    *bell |= bit;
 }
 
 Entities Collector::Take()

@@ -3,6 +3,7 @@
 #include "ecs/component.h"
 #include "ecs/entity.h"
 
+#include <cstdint>
 #include <vector>
 
 /// What wakes a system, and which of the entities it is then given.
@@ -47,6 +48,8 @@ public:
     Collector(const Collector&) = delete;
     ~Collector();
 
+    /// Sets this bit whenever there is something to take.
+    void Ring(std::uint64_t& bits, std::uint64_t bit);
     bool Empty() const { return touched.empty(); }
     void Touch(const Entity& entity);
     /// What was gathered and still passes. Gathering starts anew, so a system may touch what it is given.
@@ -56,6 +59,9 @@ public:
     const std::vector<Trigger> triggers;
 
 private:
+    std::uint64_t unheard = 0;
+    std::uint64_t* bell = &unheard;
+    std::uint64_t bit = 0;
     std::vector<Entity> touched;
     std::vector<std::uint32_t> lastTouched; ///< by entity index: generation + 1 while it is in `touched`
     EntityList batch;

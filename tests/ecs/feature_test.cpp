@@ -103,6 +103,19 @@ TEST_F(FeatureTest, OrderDecidesWhatIsSeenInTheSameFrame)
     EXPECT_THAT(Run(feature), ElementsAre("note 1"));
 }
 
+TEST_F(FeatureTest, OrderHoldsAmongHundreds)
+{
+    Feature feature(app);
+    for (int place = 0; place < 200; ++place)
+        place == 63 ? std::move(feature).On<Act_System>(context.Added<Wet>())
+                    : std::move(feature).On<Note_System>(context.Added<Cold>());
+    world.act = [](const Entities& wet) { wet.front().Set<Cold>(); };
+    context.Create().Set<Wet>();
+    EXPECT_EQ(Run(feature).size(), 1 + 136u);
+    EXPECT_EQ(Run(feature).size(), 63u);
+    EXPECT_THAT(Run(feature), IsEmpty());
+}
+
 TEST_F(FeatureTest, ASystemMayTouchWhatItIsGiven)
 {
     Feature feature = Feature(app).On<Act_System>(context.Added<Degrees>());
