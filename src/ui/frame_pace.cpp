@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 namespace {
 
@@ -32,9 +33,26 @@ void FramePace::SetWindow(QQuickWindow* watched)
 
 void FramePace::Judge(double average)
 {
-    const auto now = std::ranges::find(steps, ease);
-    if (average < tooLong || now + 1 == std::end(steps))
-        return;
-    ease = now[1];
-    Q_EMIT easeChanged();
+    const qreal before = Ease();
+    effort.Judge(average);
+    if (Ease() != before)
+        Q_EMIT easeChanged();
 }
+
+void Effort::Judge(double milliseconds)
+{
+    ++quick;
+    if (milliseconds < tooLong) {
+        if (step == 0 || quick < patience)
+            return;
+        --step;
+        isTrying = true;
+    } else {
+        if (std::exchange(isTrying, false) && quick < patience)
+            patience *= 2;
+        step = std::min(step + 1, int(std::size(steps)) - 1);
+    }
+    quick = 0;
+}
+
+qreal Effort::Now() const { return steps[step]; }

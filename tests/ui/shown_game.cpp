@@ -66,7 +66,12 @@ bool ShownGame::WaitUntil(const std::function<bool()>& done, double seconds)
 bool ShownGame::WaitFor(ScreenName screen, double seconds)
 {
     const auto name = QString::fromUtf8(screen.name.data(), qsizetype(screen.name.size()));
-    return WaitUntil([&] { return Find("stage")->property("current") == name; }, seconds);
+    return WaitUntil(
+        [&] {
+            const QQuickItem* stage = Find("stage");
+            return stage && stage->property("current") == name;
+        },
+        seconds);
 }
 
 QQuickItem* ShownGame::WaitFor(const char* name, double seconds)

@@ -35,8 +35,17 @@ Window {
     readonly property var player: ({ name: game.player.name, face: "", frame: "", rank: 0, level: 0, progress: 0,
                                      matches: game.player.matches, wins: game.player.wins, coins: game.shop.coins, gems: game.shop.gems })
 
+    // The first picture is a plain one: it stays while the graphics card learns to draw the rest.
+    property bool seen: false
+    Connections { target: window; enabled: !window.seen; function onFrameSwapped() { window.seen = true } }
+    Screen {
+        anchors.fill: parent
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 560; name: "marks/emblem"; size: 420; visible: !window.seen }
+    }
+
     Stage {
         id: stage
+        visible: window.seen
         objectName: "stage"
         anchors.fill: parent
         current: window.game.screens.current
