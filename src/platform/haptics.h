@@ -5,6 +5,8 @@ class Haptics {
 public:
     virtual ~Haptics() = default;
 
+    /// False on a device that cannot vibrate.
+    virtual bool AreThere() const = 0;
     void Enable(bool on) { enabled = on; }
     void LightImpact()
     {

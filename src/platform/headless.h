@@ -43,6 +43,8 @@ struct SilentSound final : Sound {
 };
 
 struct CountedHaptics final : Haptics {
+    bool AreThere() const override { return true; }
+
     int impacts = 0;
 
 private:

@@ -17,13 +17,9 @@ struct PlayerPlayedMatchCounter { int value; };
 struct PlayerWinCounter { int value; };
 struct JustPlayedAMatch {};
 
-// Settings. A switch is "ON" or "OFF", a language "en" or "fa".
+// Settings. A language is "en" or "fa".
 struct Setting {};
 struct PlayerLanguage { std::string value; };
-struct PlayerMusicToggle { std::string value; };
-struct PlayerSFXToggle { std::string value; };
-struct PlayerHapticToggle { std::string value; };
-struct PlayerNotificationsToggle { std::string value; };
 
 // Notifications.
 struct SetNotification {};

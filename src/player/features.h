@@ -6,11 +6,10 @@ class Feature;
 /// The player: name, played matches and wins, read from the save file at each `AppStart`.
 Feature MainPlayerFeature(App& app);
 
-/// The five settings, read from the save file at each `AppStart`.
+/// The settings, which hold from the first frame on: read from the save file at each `AppStart`.
 Feature SettingFeature(App& app);
 
-/// Stores what changed of the player and of the settings, and lets the settings act. Runs right after `SettingFeature`,
-/// so that they hold from the first frame on.
+/// Stores what changed of the player.
 Feature PlayerPrefsFeature(App& app);
 
 /// Lets every button click and be felt.

@@ -6,10 +6,6 @@
 namespace PlayerPrefsKeys {
 
 // in the save file
-constexpr std::string_view PlayerMusicToggle = "PlayerMusicToggle"; // "ON" or "OFF", as the next three
-constexpr std::string_view PlayerSfxToggle = "PlayerSfxToggle";
-constexpr std::string_view PlayerNotificationsToggle = "PlayerNotificationsToggle";
-constexpr std::string_view PlayerHapticToggle = "PlayerHapticToggle";
 constexpr std::string_view PlayerUsername = "PlayerUsername";
 constexpr std::string_view PlayerStreak = "PlayerStreak";
 constexpr std::string_view PlayedMatchCounter = "PlayedMatchCounter";

@@ -2,18 +2,43 @@
 #include "app/components.h"
 #include "economy/save_store.h"
 #include "ecs/feature.h"
+#include "platform/haptics.h"
 #include "platform/preferences.h"
+#include "platform/sound.h"
 #include "platform/texts.h"
+#include "player/commands.h"
 #include "player/components.h"
 #include "player/features.h"
 #include "player/player_prefs_keys.h"
+#include "player/settings.h"
+
+#include <algorithm>
 
 namespace {
 
-template <class Toggle>
-void Load(App& app, std::string_view key)
+struct Switch {
+    std::string_view name;
+    std::string_view key; ///< in the save file, where all but "ON" is off
+    void (*act)(App& app, bool on);
+    bool (*isOffered)(const App& app) = [](const App&) { return true; };
+};
+
+void Hear(App& app, SoundBus bus, bool on) { on ? app.sound.UnmuteBus(bus) : app.sound.MuteBus(bus); }
+
+const Switch switches[] = {
+    {"music", "PlayerMusicToggle", [](App& app, bool on) { Hear(app, SoundBus::Music, on); }},
+    {"effects", "PlayerSfxToggle", [](App& app, bool on) { Hear(app, SoundBus::SFX, on); }},
+    {"haptics", "PlayerHapticToggle", [](App& app, bool on) { app.haptics.Enable(on); },
+     [](const App& app) { return app.haptics.AreThere(); }},
+    {"notifications", "PlayerNotificationsToggle", [](App&, bool) {}},
+};
+
+bool IsOn(const App& app, const Switch& one) { return app.save.GetString(one.key, "ON") == "ON"; }
+
+void Set(App& app, const Switch& one, bool on)
 {
-    app.core.Holder<Setting>().Replace<Toggle>(app.save.GetString(key, "ON"));
+    app.save.SetString(one.key, on ? "ON" : "OFF");
+    one.act(app, on);
 }
 
 /// The first words on the screen are already in the player's language.
@@ -23,44 +48,54 @@ void SelectsLanguageOfLastTime_System(App& app, const Entities&)
         app.texts.Select(*language);
 }
 
-void MakesSettingUniqueEntity_AppStart_System(App& app, const Entities&) { app.core.Set<Setting>(); }
-
-void MakesHapticToggleComponent_AppStart_System(App& app, const Entities&)
+void LoadsSettings_AppStart_System(App& app, const Entities&)
 {
-    Load<PlayerHapticToggle>(app, PlayerPrefsKeys::PlayerHapticToggle);
-}
-
-void MakesNotificationToggleComponent_AppStart_System(App& app, const Entities&)
-{
-    Load<PlayerNotificationsToggle>(app, PlayerPrefsKeys::PlayerNotificationsToggle);
-}
-
-void MakesMusicToggleComponent_AppStart_System(App& app, const Entities&)
-{
-    Load<PlayerMusicToggle>(app, PlayerPrefsKeys::PlayerMusicToggle);
-}
-
-void MakesPlayerLanguageToggleComponent_AppStart_System(App& app, const Entities&)
-{
+    for (const Switch& one : switches)
+        Set(app, one, IsOn(app, one));
+    app.core.Set<Setting>();
     app.core.Holder<Setting>().Replace<PlayerLanguage>(
         app.save.GetString(PlayerPrefsKeys::SelectedLocale, app.texts.Language()));
 }
 
-void MakesSFXToggleComponent_AppStart_System(App& app, const Entities&)
+void SetPlayerLanguagePrefs_PlayerLanguage_System(App& app, const Entities& settings)
 {
-    Load<PlayerSFXToggle>(app, PlayerPrefsKeys::PlayerSfxToggle);
+    const std::string& language = settings.front().Get<PlayerLanguage>().value;
+    app.texts.Select(language);
+    if (app.texts.Language() != language)
+        return; // not offered, so not worth remembering
+    app.save.SetString(PlayerPrefsKeys::SelectedLocale, language);
+    app.preferences.Set(PlayerPrefsKeys::SelectedLocale, language);
 }
 
 } // namespace
+
+std::vector<std::string_view> Switches(const App& app)
+{
+    std::vector<std::string_view> offered;
+    for (const Switch& one : switches)
+        if (one.isOffered(app))
+            offered.push_back(one.name);
+    return offered;
+}
+
+bool IsSwitchOn(const App& app, std::string_view name)
+{
+    return std::ranges::any_of(switches, [&](const Switch& one) { return one.name == name && IsOn(app, one); });
+}
+
+void TurnSwitch(App& app, std::string_view name, bool on)
+{
+    const auto found = std::ranges::find(switches, name, &Switch::name);
+    if (found == std::end(switches))
+        return;
+    Set(app, *found, on);
+    CheckBoxSound(app);
+}
 
 Feature SettingFeature(App& app)
 {
     return Feature(app)
         .AtStart<SelectsLanguageOfLastTime_System>()
-        .On<MakesSettingUniqueEntity_AppStart_System>(app.game.Added<AppStart>())
-        .On<MakesHapticToggleComponent_AppStart_System>(app.game.Added<AppStart>())
-        .On<MakesNotificationToggleComponent_AppStart_System>(app.game.Added<AppStart>())
-        .On<MakesMusicToggleComponent_AppStart_System>(app.game.Added<AppStart>())
-        .On<MakesPlayerLanguageToggleComponent_AppStart_System>(app.game.Added<AppStart>())
-        .On<MakesSFXToggleComponent_AppStart_System>(app.game.Added<AppStart>());
+        .On<LoadsSettings_AppStart_System>(app.game.Added<AppStart>())
+        .On<SetPlayerLanguagePrefs_PlayerLanguage_System>(app.core.Added<PlayerLanguage>());
 }

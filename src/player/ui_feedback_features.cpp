@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "app/navigator.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
 #include "platform/sound.h"
@@ -34,8 +35,7 @@ void PlayGameSoundSystem(App& app, const Entities& views)
 
 void PlayMainMenuSoundSystem(App& app, const Entities& views)
 {
-    const std::string& view = views.front().Get<UiVisibleView>().viewName;
-    if (view != "StartMenu" && view != "Main" && view != "MapSelection")
+    if (views.front().Get<UiVisibleView>().viewCategory != screens::MainMenu.category)
         return;
     app.sound.StopPlaying("mus_inGame");
     app.sound.PlaySound("mus_menu");

@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
+#include "backend/components.h"
 #include "platform/sound.h"
 #include "progression/commands.h"
 #include "progression/components.h"
@@ -21,6 +22,15 @@ QString Name(ScreenName screen) { return QString::fromUtf8(screen.name.data(), q
 
 ScreensView::ScreensView(App& app) : Presenter(app)
 {
+    const auto judge = [this](const UpdateType& judged) {
+        update = judged.value == UpdateTypeEnum::ForceUpdate ? "updateNeeded"
+            : judged.value == UpdateTypeEnum::OptionalUpdate ? "updateOffered"
+                                                             : "";
+        Q_EMIT changed();
+    };
+    if (app.core.Has<UpdateType>())
+        judge(app.core.Get<UpdateType>());
+    OnAdded<UpdateType>(app.core, judge);
     OnAdded<UiMessage>(app.ui, [this](const UiMessage& told) { tell(QString::fromStdString(told.value)); });
     OnAdded<UiVisibleView>(app.ui, [this] { Q_EMIT changed(); });
     OnAdded<SelectedIslandID>(app.core, [this] { Q_EMIT changed(); });
@@ -36,7 +46,10 @@ QString ScreensView::Tab() const { return Name(app.navigator.Tab()); }
 
 QString ScreensView::Message() const
 {
-    return app.navigator.Current() == screens::Loading ? QString() : messages.value(0);
+    const ScreenName current = app.navigator.Current();
+    if (current.category == screens::MainMenu.category && !update.isEmpty())
+        return update; // not in a match
+    return current == screens::Loading ? QString() : messages.value(0);
 }
 
 QString ScreensView::Island() const
@@ -61,7 +74,10 @@ void ScreensView::tell(const QString& message)
 
 void ScreensView::answer(const QString& answer)
 {
-    messages.removeFirst();
+    if (const QString read = Message(); read == "updateOffered")
+        update.clear();
+    else
+        messages.removeAll(read);
     Q_EMIT changed();
     if (answer == "shop") {
         goToMenu();
@@ -83,7 +99,7 @@ void ScreensView::goBack() { app.navigator.Send("Back", "Back"); }
 void ScreensView::press(const QString& button)
 {
     app.ui.Replace<UiButtonClicked>(button.toStdString());
-    app.ui.Holder<UiButtonClicked>().Replace<UiButtonClickedCategory>(Current().toStdString());
+    app.ui.Holder<UiButtonClicked>().Replace<UiButtonClickedCategory>(std::string(app.navigator.Current().name));
 }
 
 void ScreensView::sound(const QString& name)

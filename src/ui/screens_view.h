@@ -48,5 +48,6 @@ Q_SIGNALS:
 
 private:
     QStringList messages; ///< the first is shown
+    QString update;       ///< the message that this build is too old, if it is
     QHash<QString, QElapsedTimer> heard;
 };

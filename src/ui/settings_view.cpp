@@ -1,42 +1,47 @@
 #include "ui/settings_view.h"
 
 #include "app/app.h"
+#include "app/components.h"
+#include "backend/session.h"
 #include "player/commands.h"
 #include "player/components.h"
+#include "player/settings.h"
 
-namespace {
-
-template <class Toggle>
-bool IsOn(const App& app)
-{
-    const Entity settings = app.core.Holder<Setting>();
-    return settings.Has<Toggle>() && settings.Get<Toggle>().value == "ON";
-}
-
-template <class Toggle>
-void Switch(App& app, bool on)
-{
-    if (const Entity settings = app.core.Holder<Setting>())
-        settings.Replace<Toggle>(on ? "ON" : "OFF");
-    CheckBoxSound(app);
-}
-
-} // namespace
+#include <QClipboard>
+#include <QGuiApplication>
 
 SettingsView::SettingsView(App& app) : Presenter(app)
 {
-    OnAdded<PlayerMusicToggle, PlayerSFXToggle, PlayerHapticToggle, PlayerNotificationsToggle, PlayerLanguage>(
-        app.core, [this] { Q_EMIT changed(); });
+    OnAdded<PlayerLanguage>(app.core, [this] { Q_EMIT changed(); });
+    OnAdded<DeltaTime>(app.game, [this, known = UserId()]() mutable {
+        if (known.isEmpty() && !this->app.session.UserId().empty()) {
+            known = UserId();
+            Q_EMIT changed();
+        }
+    });
 }
 
-bool SettingsView::Music() const { return IsOn<PlayerMusicToggle>(app); }
-bool SettingsView::Effects() const { return IsOn<PlayerSFXToggle>(app); }
-bool SettingsView::Haptics() const { return IsOn<PlayerHapticToggle>(app); }
-bool SettingsView::Notifications() const { return IsOn<PlayerNotificationsToggle>(app); }
-void SettingsView::SetMusic(bool on) { Switch<PlayerMusicToggle>(app, on); }
-void SettingsView::SetEffects(bool on) { Switch<PlayerSFXToggle>(app, on); }
-void SettingsView::SetHaptics(bool on) { Switch<PlayerHapticToggle>(app, on); }
-void SettingsView::SetNotifications(bool on) { Switch<PlayerNotificationsToggle>(app, on); }
+QStringList SettingsView::Switches() const
+{
+    QStringList names;
+    for (const std::string_view name : ::Switches(app))
+        names.push_back(QString::fromUtf8(name.data(), qsizetype(name.size())));
+    return names;
+}
+
+QVariantMap SettingsView::On() const
+{
+    QVariantMap on;
+    for (const QString& name : Switches())
+        on[name] = IsSwitchOn(app, name.toStdString());
+    return on;
+}
+
+void SettingsView::turn(const QString& name, bool on)
+{
+    TurnSwitch(app, name.toStdString(), on);
+    Q_EMIT changed();
+}
 
 QString SettingsView::Language() const
 {
@@ -45,3 +50,6 @@ QString SettingsView::Language() const
 }
 
 void SettingsView::SetLanguage(const QString& language) { LanguageToggle(app, language.toStdString()); }
+
+QString SettingsView::UserId() const { return QString::fromStdString(app.session.UserId()); }
+void SettingsView::copyUserId() { QGuiApplication::clipboard()->setText(UserId()); }

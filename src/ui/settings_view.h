@@ -1,37 +1,36 @@
 #pragma once
 
+#include "app/build.h"
 #include "ui/presenter.h"
 
+#include <QStringList>
+#include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
 
-/// The player's settings. They are stored, and act, in the frame after a change.
+/// The player's settings. Each acts at once.
 class SettingsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
-    Q_PROPERTY(bool music READ Music WRITE SetMusic NOTIFY changed)
-    Q_PROPERTY(bool effects READ Effects WRITE SetEffects NOTIFY changed)
-    Q_PROPERTY(bool haptics READ Haptics WRITE SetHaptics NOTIFY changed)
-    Q_PROPERTY(bool notifications READ Notifications WRITE SetNotifications NOTIFY changed)
-    Q_PROPERTY(QString language READ Language WRITE SetLanguage NOTIFY changed)
+    Q_PROPERTY(QStringList switches READ Switches CONSTANT)                     ///< by name, in their order
+    Q_PROPERTY(QVariantMap on READ On NOTIFY changed)                           ///< by the switches' names
+    Q_PROPERTY(QString language READ Language WRITE SetLanguage NOTIFY changed) ///< "en" or "fa"
+    Q_PROPERTY(QString userId READ UserId NOTIFY changed) ///< by which others can help; empty before the first login
+    Q_PROPERTY(QString version READ Version CONSTANT)
 
 public:
     explicit SettingsView(App& app);
 
-    bool Music() const;
-    bool Effects() const;
-    bool Haptics() const;
-    bool Notifications() const;
+    QStringList Switches() const;
+    QVariantMap On() const;
     QString Language() const;
-    void SetMusic(bool on);
-    void SetEffects(bool on);
-    void SetHaptics(bool on);
-    void SetNotifications(bool on);
-    /// "en" or "fa".
     void SetLanguage(const QString& language);
+
+    QString UserId() const;
+    QString Version() const { return QString::fromLatin1(buildVersion); }
+    Q_INVOKABLE void copyUserId();
+    Q_INVOKABLE void turn(const QString& name, bool on);
 
 Q_SIGNALS:
     void changed();
-
-private:
 };

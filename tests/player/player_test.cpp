@@ -1,10 +1,12 @@
 #include "app/components.h"
+#include "app/navigator.h"
 #include "board/game_config.h"
 #include "economy/save_store.h"
 #include "headless_game.h"
 #include "platform/haptics.h"
 #include "platform/preferences.h"
 #include "player/components.h"
+#include "player/settings.h"
 #include "player/username.h"
 #include "ui/components.h"
 
@@ -57,13 +59,12 @@ TEST_F(PlayerTest, SettingsActInTheFrameInWhichTheyAreLoaded)
     app.haptics.LightImpact();
     EXPECT_EQ(game.device.haptics.impacts, 0);
 
-    app.core.Holder<Setting>().Replace<PlayerMusicToggle>("ON");
-    app.core.Holder<Setting>().Replace<PlayerHapticToggle>("ON");
-    game.Frame();
+    TurnSwitch(app, "music", true);
+    TurnSwitch(app, "haptics", true);
     EXPECT_THAT(game.device.sound.muted, ElementsAre(SoundBus::SFX));
     EXPECT_EQ(app.save.GetString("PlayerMusicToggle"), "ON");
     app.haptics.LightImpact();
-    EXPECT_EQ(game.device.haptics.impacts, 1);
+    EXPECT_EQ(game.device.haptics.impacts, 2) << "the switch itself was felt";
 }
 
 TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
@@ -139,17 +140,19 @@ TEST_F(PlayerTest, MusicFollowsTheScreen)
 {
     game.Frame();
     const struct {
-        const char* view;
+        ScreenName view;
         std::vector<std::string> heard;
     } cases[]{
-        {"Main", {"stop mus_inGame", "play mus_menu"}},         {"Shop", {}},
-        {"BoardSetUp", {"stop mus_menu", "play mus_inGame"}},   {"GameBoard", {"stop mus_menu", "play mus_inGame"}},
-        {"MapSelection", {"stop mus_inGame", "play mus_menu"}},
+        {screens::MainMenu, {"stop mus_inGame", "play mus_menu"}},
+        {screens::Shop, {"stop mus_inGame", "play mus_menu"}},
+        {screens::BoardSetUp, {"stop mus_menu", "play mus_inGame"}},
+        {screens::MatchMaking, {}},
+        {screens::GameBoard, {"stop mus_menu", "play mus_inGame"}},
     };
     for (const auto& [view, heard] : cases) {
         game.device.sound.asked.clear();
-        app.ui.Replace<UiVisibleView>("Any", view);
+        app.ui.Replace<UiVisibleView>(std::string(view.category), std::string(view.name));
         game.Frame();
-        EXPECT_EQ(game.device.sound.asked, heard) << view;
+        EXPECT_EQ(game.device.sound.asked, heard) << view.name;
     }
 }

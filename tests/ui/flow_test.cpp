@@ -13,6 +13,7 @@
 #include <QProcess>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QTest>
 
 #include <csignal>
 #include <cstdio>
@@ -157,6 +158,37 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
     ASSERT_TRUE(next.Click("goBack")) << "there still is a way back";
     EXPECT_TRUE(next.WaitFor(screens::GameBoard));
     EXPECT_FALSE(next.Find("goBack"));
+}
+
+TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
+{
+    const auto back = [&] { QTest::keyClick(&game.Window(), Qt::Key_Escape); };
+    const auto isGone = [&](const char* name) { return game.WaitUntil([&] { return !game.Find(name); }); };
+    game.Window().requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&game.Window()));
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("tabSettings"));
+    ASSERT_TRUE(game.WaitFor("music"));
+    ASSERT_TRUE(game.Click("profile"));
+    ASSERT_TRUE(game.WaitFor("save"));
+    back();
+    EXPECT_TRUE(isGone("save"));
+    EXPECT_TRUE(game.Find("music")) << "one press closes one thing";
+    back();
+    EXPECT_TRUE(game.WaitFor("play"));
+    back();
+    EXPECT_TRUE(game.WaitFor("leave")) << "the player is asked first";
+    back();
+    EXPECT_TRUE(isGone("leave"));
+
+    OpenFleet();
+    game.Click("start");
+    ASSERT_TRUE(game.WaitFor("cancel"));
+    back();
+    ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
+    ASSERT_TRUE(game.WaitFor("start"));
+    back();
+    EXPECT_TRUE(game.WaitFor(screens::MainMenu));
 }
 
 TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)

@@ -13,6 +13,7 @@
 
 /// Desktops do not vibrate.
 class QuietHaptics final : public Haptics {
+    bool AreThere() const override { return false; }
     void Impact() override {}
 };
 

@@ -30,7 +30,17 @@ Window {
     Binding { target: Theme; property: "pixels"; value: stage.unit * Device.Screen.devicePixelRatio }
     Binding { target: Theme; property: "islandName"; value: window.game.screens.island }
 
-    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.game.screens.goBack() }
+    /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
+    function goBack(item) {
+        if (!item.visible || !item.enabled)
+            return false
+        if (Array.from(item.children).reverse().sort((one, other) => other.z - one.z).some(goBack))
+            return true
+        if (item.back)
+            item.back()
+        return !!item.back
+    }
+    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.goBack(window.contentItem) }
 
     readonly property var player: ({ name: game.player.name, face: "", frame: "", rank: 0, level: 0, progress: 0,
                                      matches: game.player.matches, wins: game.player.wins, coins: game.shop.coins, gems: game.shop.gems })
@@ -59,6 +69,7 @@ Window {
                 player: window.player
                 onChosen: tab => window.game.screens.open(tab)
                 onProfileAsked: rename.open()
+                onLeaveAsked: window.game.screens.tell("leave")
                 pages: [   // a tab without a page is not offered
                     Place {
                         name: "Shop"
@@ -81,7 +92,7 @@ Window {
                             onPlayed: window.game.screens.play()
                         }
                     },
-                    Place { name: "Settings"; SettingsTab { settings: window.game.settings; userId: ""; version: Qt.application.version } }
+                    Place { name: "Settings"; SettingsTab { settings: window.game.settings } }
                 ]
                 NameDialog { id: rename; name: window.player.name; price: 0; onEntered: name => window.game.player.rename(name) }
             }

@@ -52,6 +52,10 @@ QtObject {
     readonly property int bodySize: 42
     readonly property int smallSize: 37
 
+    /// Words that are too long for their place shrink to this share of their size at most.
+    readonly property real smallest: .6
+    function fit(share) { return Math.max(smallest, Math.min(1, share)) }
+
     // Space and corners.
     readonly property int gap: 16
     readonly property int edge: 32

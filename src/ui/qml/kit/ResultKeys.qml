@@ -7,6 +7,8 @@ Item {
 
     required property ScreensView screens
 
+    function back() { screens.goToMenu() }
+
     anchors.fill: parent
 
     PushButton {

@@ -78,7 +78,7 @@ Item {
             y: 10
             text: Theme.islandWords
             size: Theme.titleSize
-            scale: Math.min(1, 700 / implicitWidth)
+            scale: Theme.fit(700 / implicitWidth)
             light: "#fff1c4"
             shade: "#ff9d3c"
             edge: "#4d1420"

@@ -8,6 +8,8 @@ Screen {
     required property ScreensView screens
     required property SetUpView fleet
 
+    function back() { screens.goToMenu() }
+
     backdrop: Backdrop { anchors.fill: parent }
     room: wide ? Qt.size(1600, 1060) : Qt.size(1080, 1560)
 
@@ -62,7 +64,7 @@ Screen {
             size: 116
             icon: "back"
             mirrored: Theme.persian
-            onClicked: screen.screens.goToMenu()
+            onClicked: screen.back()
         }
         Letters {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -12,6 +12,12 @@ Screen {
     property bool locked: false      // while rewards are shown
     signal chosen(string tab)
     signal profileAsked()
+    signal leaveAsked()              // the game, with the back key
+
+    function back() {
+        if (!locked)
+            tab === "Main" ? leaveAsked() : chosen("Main")
+    }
 
     /// What a match has brought flies from the middle of the screen to where it is counted.
     function showCoins(amount) { gain.fly("icons/coin", amount, coinPurse) }

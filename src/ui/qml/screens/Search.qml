@@ -8,6 +8,11 @@ Screen {
     required property ScreensView screens
     required property SearchView search
 
+    function back() {
+        if (search.canCancel)
+            search.cancel()
+    }
+
     Component.onCompleted: screens.sound("matchMaking")
     Component.onDestruction: screens.silence("matchMaking")
 
