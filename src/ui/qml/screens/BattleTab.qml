@@ -13,6 +13,8 @@ Item {
     property bool ranked: true       // there are leaderboards
     property bool joined: true       // there are clans
     readonly property var island: islands[page]
+    readonly property bool wide: width > height
+    readonly property real share: Math.min(height / 910, width / 1920)   // in a wide window, where the keys stand beside the island
     readonly property bool done: island.won === island.steps.length
     signal turned(int page)
     signal played()
@@ -26,9 +28,13 @@ Item {
     onPageChanged: if (!Theme.calm) landing.restart()
 
     Item {
-        anchors.centerIn: parent
+        id: scene
         width: 1080
-        height: 1510
+        height: 910
+        x: tab.wide ? (tab.width - 1920 * tab.share) / 2 : (tab.width - width) / 2
+        y: tab.wide ? (tab.height - height * tab.share) / 2 : (tab.height - 1510) / 2
+        scale: tab.wide ? tab.share : 1
+        transformOrigin: Item.TopLeft
 
         Island {
             id: land
@@ -134,10 +140,18 @@ Item {
         }
 
         Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 370; visible: !tab.island.open; name: "icons/lock"; size: 260 }
+    }
+    Item {
+        id: way
+        width: 1080
+        height: 584
+        x: tab.wide ? scene.x + 1080 * tab.share : scene.x
+        y: tab.wide ? (tab.height - height * scale) / 2 : scene.y + 926
+        scale: tab.wide ? tab.share * .78 : 1
+        transformOrigin: Item.TopLeft
 
         RewardRoad {
             anchors { left: parent.left; right: parent.right; margins: 40 }
-            y: 926
             steps: tab.island.steps
             won: tab.island.won
             open: tab.island.open
@@ -146,7 +160,7 @@ Item {
         TrophyBar {
             id: bar
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1096
+            y: 170
             visible: tab.island.open && tab.island.needed > 0 && !tab.done
             trophies: tab.island.trophies
             needed: tab.island.needed
@@ -154,7 +168,7 @@ Item {
         }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1118
+            y: 192
             visible: !bar.visible && tab.island.steps.length
             text: tab.done ? qsTr("You have won everything here") : qsTr("Win every reward on the previous island")
         }
@@ -162,7 +176,7 @@ Item {
         PushButton {
             objectName: "play"
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1226
+            y: 300
             width: 620
             height: 186
             visible: tab.island.open
@@ -172,11 +186,11 @@ Item {
             glow: .6
             onClicked: tab.played()
         }
-        PriceTag { anchors.horizontalCenter: parent.horizontalCenter; y: 1400; visible: tab.island.open; price: tab.island.fee }
+        PriceTag { anchors.horizontalCenter: parent.horizontalCenter; y: 474; visible: tab.island.open; price: tab.island.fee }
         PushButton {
             objectName: "myIsland"
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 1240
+            y: 314
             width: 620
             visible: !tab.island.open
             text: qsTr("TO MY ISLAND")

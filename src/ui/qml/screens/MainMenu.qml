@@ -1,7 +1,8 @@
 import QtQuick
 import Korvane
 
-/// The home port: the player and his purse above, five tabs below, and the open tab's page between them.
+/// The home port: the player and his purse above, five tabs below or, in a wide window, beside them, and the open tab's
+/// page between.
 Screen {
     id: menu
 
@@ -33,6 +34,7 @@ Screen {
             GradientStop { position: 1; color: lower }
         }
     }
+    room: wide ? Qt.size(Math.min(1080 * width / height, 2400), 1080) : Qt.size(1080, 1920)
     backdrop: [
         Backdrop { anchors.fill: parent; visible: menu.tab !== "Main" },
         Sea { anchors.fill: parent; visible: menu.tab === "Main"; still: !visible; tile: 190; detail: .6; relief: .7; foam: .4 },
@@ -41,14 +43,18 @@ Screen {
     ]
 
     Stage {
-        anchors { fill: parent; topMargin: 190 - menu.spare; bottomMargin: 220 - menu.spare }
+        anchors {
+            fill: parent
+            topMargin: 190 - menu.spare; bottomMargin: menu.wide ? 24 : 220 - menu.spare
+            leftMargin: menu.wide ? 250 : 0; rightMargin: menu.wide ? Theme.edge : 0
+        }
         current: menu.tab
         places: menu.pages
     }
 
     ProfilePlate {
         id: profile
-        anchors { left: parent.left; leftMargin: Theme.edge; top: parent.top; topMargin: 40 - menu.spare }
+        anchors { left: parent.left; leftMargin: menu.wide ? 250 : Theme.edge; top: parent.top; topMargin: 40 - menu.spare }
         name: menu.player.name
         face: menu.player.face
         frame: menu.player.frame
@@ -68,8 +74,14 @@ Screen {
         Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.chosen("Shop") }
     }
     Footer {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -12 - menu.spare }
-        width: menu.width / menu.unit + 16
+        anchors {
+            horizontalCenter: menu.wide ? undefined : parent.horizontalCenter
+            left: menu.wide ? parent.left : undefined; leftMargin: -12
+            bottom: parent.bottom; bottomMargin: -12 - menu.spare
+        }
+        upright: menu.wide
+        width: menu.wide ? 222 : menu.width / menu.unit + 16
+        height: menu.wide ? 1104 : 190
         current: menu.tab
         offered: Array.from(menu.pages, page => page.name)
         news: menu.news
