@@ -108,10 +108,15 @@ Window {
     // What is above any screen.
     Screen {
         anchors.fill: parent
+        room: halves
         ReturnSheet { way: window.game.way }
         MessageSheet {
             message: window.game.screens.message
-            onAnswered: answer => window.game.screens.answer(answer)
+            onAnswered: answer => {
+                window.game.screens.answer(answer)
+                if (answer === "update")
+                    window.game.shop.update()
+            }
             onDismissed: window.game.screens.answer()
         }
     }
