@@ -1357,13 +1357,6 @@
     </message>
 </context>
 <context>
-    <name>ShopView</name>
-    <message>
-        <source>%1 Toman</source>
-        <translation type="unfinished"></translation>
-    </message>
-</context>
-<context>
     <name>Span</name>
     <message>
         <source>%1 d %2 h</source>
