@@ -19,6 +19,13 @@ struct MarketSettings {
     std::string sibAppName; ///< the game's, there
 };
 
+/// Where SibApp sells, checks and consumes purchases. Nothing does so yet.
+struct SibAppSettings {
+    std::string buy = "sibapp://package_purchase?package={PACKAGEID}&developer_payload=";
+    std::string validate = "/api/v1/purchase/{purchase_id}/validate";
+    std::string consume = "/api/v1/purchase/{purchase_id}/consume";
+};
+
 /// Addresses for the device to open: store apps take their own schemes. Empty where a store has no such page.
 struct MarketPages {
     std::string rate, game, developer;

@@ -73,8 +73,9 @@ json Entries(const std::filesystem::path& path)
 } // namespace
 
 SaveStore::SaveStore(std::filesystem::path file)
-    : file(std::move(file)), entries(std::make_unique<json>(json::object()))
+    : file(std::move(file)), former(this->file), entries(std::make_unique<json>(json::object()))
 {
+    former += ".former";
     Initialize();
 }
 
@@ -82,13 +83,23 @@ SaveStore::~SaveStore() = default;
 
 void SaveStore::Initialize()
 {
-    if (file.empty() || !std::filesystem::exists(file))
+    const bool isThere = !file.empty() && std::filesystem::exists(file);
+    if (file.empty() || (isThere && Load(file)))
         return;
-    try {
-        *entries = Entries(file);
-    } catch (const std::exception& error) {
-        spdlog::error("The save file {} cannot be read: {}", file.string(), error.what());
+    if (isThere)
         SetAside();
+    if (std::filesystem::exists(former) && Load(former))
+        damaged.clear();
+}
+
+bool SaveStore::Load(const std::filesystem::path& from)
+{
+    try {
+        *entries = Entries(from);
+        return true;
+    } catch (const std::exception& error) {
+        spdlog::error("The save file {} cannot be read: {}", from.string(), error.what());
+        return false;
     }
 }
 
@@ -104,7 +115,7 @@ void SaveStore::SetAside()
     if (problem)
         spdlog::error("The save file cannot be moved either: {}", problem.message());
     else
-        spdlog::warn("The game starts anew; the old save file is kept as {}", damaged.string());
+        spdlog::warn("The save file is kept as {}", damaged.string());
 }
 
 template <class T>
@@ -197,7 +208,7 @@ bool SaveStore::SaveCache()
         return true;
     try {
         // A text that is not UTF-8 loses its broken letters; the rest of the game's memory must not go with them.
-        ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)));
+        ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)), former);
         return true;
     } catch (const std::exception& error) {
         spdlog::error("The game could not be saved: {}", error.what());

@@ -12,8 +12,8 @@
 
 /// The game's memory: typed values by key, held whole in memory and kept in one compressed file.
 /// A change reaches the disk `saveDelay` seconds after the last one of a burst. The entry "file-version" counts the
-/// writes. A value of the wrong type counts as absent. A file that cannot be read is kept beside the new one, and the
-/// store starts empty.
+/// writes. Beside the file lies the one before it. A file that cannot be read is set aside, and the store goes on from
+/// the former one, else from nothing. A value of the wrong type counts as absent.
 class SaveStore {
 public:
     static constexpr float saveDelay = 5;
@@ -55,7 +55,7 @@ public:
 
     Hooks<> onCacheSaved; ///< after each successful write but a bare SaveCache
 
-    /// Where the unreadable file of this start was put; empty when all is well.
+    /// Where the unreadable file of this start was put, if there was nothing to go on from; else empty.
     const std::filesystem::path& DamagedFile() const { return damaged; }
 
 private:
@@ -67,9 +67,11 @@ private:
     T Get(std::string_view key) const;
 
     void RequestSave() { untilSave = saveDelay; }
+    bool Load(const std::filesystem::path& from);
     void SetAside();
 
     std::filesystem::path file;
+    std::filesystem::path former; ///< the file before the last write
     std::filesystem::path damaged;
     std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
     float untilSave = 0;                     ///< 0: nothing to write

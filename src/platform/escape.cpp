@@ -13,3 +13,11 @@ std::string PercentEncoded(std::string_view text)
             encoded += fmt::format("%{:02X}", static_cast<unsigned char>(letter));
     return encoded;
 }
+
+std::string ToQuery(const std::vector<std::pair<std::string, std::string>>& values)
+{
+    std::string query;
+    for (const auto& [name, value] : values)
+        query += (query.empty() ? "" : "&") + PercentEncoded(name) + "=" + PercentEncoded(value);
+    return query;
+}

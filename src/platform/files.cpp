@@ -41,7 +41,7 @@ private:
 
 } // namespace
 
-void ReplaceFile(const std::filesystem::path& path, std::string_view content)
+void ReplaceFile(const std::filesystem::path& path, std::string_view content, const std::filesystem::path& former)
 {
     std::filesystem::create_directories(path.parent_path());
     std::filesystem::path draft = path;
@@ -50,6 +50,8 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content)
         const Descriptor file(draft, O_WRONLY | O_CREAT | O_TRUNC);
         file.Write(content);
         file.Flush(); // before it takes the name, or a power cut could leave the name on an empty file
+        if (!former.empty() && std::filesystem::exists(path))
+            std::filesystem::rename(path, former);
         std::filesystem::rename(draft, path);
     } catch (...) {
         std::error_code ignored;

@@ -4,5 +4,6 @@
 #include <string_view>
 
 /// Writes a file whole or not at all: should the game be killed or the disk be full, the old content is still there.
-/// Makes the folder when it is missing. Throws std::system_error.
-void ReplaceFile(const std::filesystem::path& path, std::string_view content);
+/// Makes the folder when it is missing. Throws std::system_error. With `former`, the old file goes there; a kill at the
+/// wrong moment then leaves that one alone.
+void ReplaceFile(const std::filesystem::path& path, std::string_view content, const std::filesystem::path& former = {});

@@ -165,6 +165,7 @@ TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
     for (const std::string& content :
          {std::string("no save file"), whole.substr(0, whole.size() / 2), changed, std::string("[1]"), std::string()}) {
         ReplaceFile(file, content);
+        std::filesystem::remove(file.string() + ".former");
         SaveStore store(file);
         EXPECT_FALSE(store.HasKey("file-version"));
         store.PerformSave();
@@ -173,6 +174,21 @@ TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
         std::ifstream input(store.DamagedFile(), std::ios::binary);
         EXPECT_EQ(std::string(std::istreambuf_iterator(input), {}), content);
         EXPECT_TRUE(kept.insert(store.DamagedFile()).second) << "an earlier one was overwritten";
+    }
+}
+
+TEST_F(SaveStoreTest, GoesOnFromTheFormerFileWhenTheLastIsUnreadableOrGone)
+{
+    for (const bool isGone : {false, true}) {
+        SaveStore store(file);
+        store.SetString("WinCounter", "12");
+        store.PerformSave();
+        store.SetString("WinCounter", "13");
+        store.PerformSave();
+        isGone ? std::filesystem::remove(file) : (ReplaceFile(file, "no save file"), true);
+        SaveStore next(file);
+        EXPECT_EQ(next.GetString("WinCounter", ""), "12");
+        EXPECT_TRUE(next.DamagedFile().empty()) << "the player does not start anew";
     }
 }
 

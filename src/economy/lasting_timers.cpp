@@ -1,0 +1,121 @@
+#include "economy/lasting_timers.h"
+
+#include "economy/save_store.h"
+#include "platform/clock.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+std::string KeyOf(const std::string& id) { return id + " TimeService"; }
+
+} // namespace
+
+GfTimer::GfTimer(std::string id, SaveStore& save, const Clock& clock)
+    : key(KeyOf(id)), save(save), clock(clock), start(Now())
+{
+    isNew = !save.HasKey(key + "_StartTime");
+    if (isNew) {
+        SaveStart();
+        return;
+    }
+    start = static_cast<double>(save.GetLong(key + "_StartTime", 0));
+    duration = save.GetFloat(key + "_Duration", 0);
+    isDescending = save.GetInt(key + "_IsAscending", 0) != 1;
+}
+
+double GfTimer::Now() const { return std::chrono::duration<double>(clock.Now().time_since_epoch()).count(); }
+
+double GfTimer::Elapsed() const
+{
+    const double now = Now();
+    return now - start - (stopped ? std::min(now, goesOn) - *stopped : 0);
+}
+
+void GfTimer::SaveStart() { save.SetLong(key + "_StartTime", std::llround(std::floor(Now() - Elapsed()))); }
+
+double GfTimer::GetCurrentTimer() const { return isDescending ? duration - Elapsed() : Elapsed(); }
+
+double GfTimer::GetRemainingTimeToFinish() const { return duration > 0 ? std::max(duration - Elapsed(), 0.) : 0; }
+
+bool GfTimer::IsFinished() const { return Elapsed() >= duration; }
+
+void GfTimer::SetDuration(double seconds)
+{
+    const double value = isNew && isDescending ? seconds : isNew ? 0 : GetCurrentTimer();
+    duration = seconds;
+    SetTimerValue(value);
+    save.SetFloat(key + "_Duration", static_cast<float>(seconds));
+}
+
+void GfTimer::SetDescending(bool descending)
+{
+    const double value = isNew && descending ? duration : isNew ? 0 : GetCurrentTimer();
+    isDescending = descending;
+    SetTimerValue(value);
+    save.SetInt(key + "_IsAscending", !descending);
+}
+
+void GfTimer::FastForwardTheTimer(double seconds)
+{
+    start -= seconds;
+    SaveStart();
+}
+
+void GfTimer::Reset()
+{
+    SetTimerValue(isDescending ? duration : 0);
+    SaveStart();
+}
+
+void GfTimer::SetTimerValue(double seconds) { start += Elapsed() - (isDescending ? duration - seconds : seconds); }
+
+void GfTimer::AddTimeToTimer(double seconds) { start -= seconds; }
+
+void GfTimer::ForceFinish() { start += Elapsed() - duration; }
+
+void GfTimer::ExtendDuration(double seconds) { duration += seconds; }
+
+void GfTimer::ReduceDuration(double seconds)
+{
+    const double value = GetCurrentTimer();
+    duration = std::max(duration - seconds, 0.);
+    SetTimerValue(value);
+}
+
+void GfTimer::Freeze(double seconds)
+{
+    Resume();
+    stopped = Now();
+    goesOn = *stopped + seconds;
+}
+
+void GfTimer::Resume()
+{
+    start = Now() - Elapsed();
+    stopped.reset();
+}
+
+GfTimer& GfTimeService::GetTimer(const std::string& id, double duration, bool isDescending)
+{
+    if (const auto known = timers.find(id); known != timers.end()) {
+        known->second.isNew = false;
+        return known->second;
+    }
+    GfTimer& timer = timers.emplace(id, GfTimer(id, save, clock)).first->second;
+    if (timer.isNew) {
+        timer.SetDescending(isDescending);
+        timer.SetDuration(duration);
+    }
+    return timer;
+}
+
+bool GfTimeService::HasTimer(const std::string& id) const { return save.HasKey(KeyOf(id) + "_StartTime"); }
+
+void GfTimeService::DestroyTimer(const std::string& id)
+{
+    timers.erase(id);
+    for (const char* part : {"_StartTime", "_IsAscending", "_Duration"})
+        save.DeleteKey(KeyOf(id) + part);
+}
