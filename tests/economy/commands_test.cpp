@@ -3,6 +3,7 @@
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "headless_game.h"
+#include "ui/components.h"
 
 #include <gtest/gtest.h>
 
@@ -48,4 +49,23 @@ TEST_F(BuyPackTest, WhatAnEarlierRunLeftIsPaidOutAtTheStart)
         controller.Frame(HeadlessGame::frame);
     EXPECT_EQ(later.economy.wallet.Balance(*later.catalog.Find<data::Currency>("coin")), 20500);
     EXPECT_TRUE(game.device.store.unconsumed.empty());
+}
+
+TEST_F(BuyPackTest, ARefusalSaysWhatIsMissing)
+{
+    std::vector<std::string> told;
+    const Subscription listening =
+        game.app.ui.OnAdded<UiMessage>([&](const UiMessage& message) { told.push_back(message.value); });
+    const auto buy = [&](const char* key) {
+        game.app.economy.Buy(*game.app.catalog.Find<data::VirtualTransaction>(key));
+    };
+    buy("yazd");
+    game.Frame();
+    buy("buyTrophyBooster");
+    buy("buyTrophyBooster");
+    game.Frame();
+    game.device.store.refusal = "cancelled";
+    BuyPack(game.app, "coin10K");
+    game.RunUntil([&] { return told.size() == 3; }, 1);
+    EXPECT_EQ(told, (std::vector<std::string>{"notEnoughCoins", "notEnoughGems", "purchaseFailed"}));
 }
