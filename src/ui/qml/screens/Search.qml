@@ -16,6 +16,7 @@ Screen {
     Component.onCompleted: screens.sound("matchMaking")
     Component.onDestruction: screens.silence("matchMaking")
 
+    room: wide ? Qt.size(1080, 1400) : Qt.size(1080, 1920)
     backdrop: [
         Backdrop { anchors.fill: parent; light: .4 }
     ]
@@ -23,7 +24,7 @@ Screen {
     Item {
         id: radar
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 420
+        y: screen.wide ? 40 : 420
         width: 900
         height: 900
 
@@ -67,14 +68,14 @@ Screen {
     }
     Letters {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 1330
+        y: screen.wide ? 940 : 1330
         text: qsTr("Looking for an opponent")
         size: 66
     }
     PushButton {
         objectName: "cancel"
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 1580
+        y: screen.wide ? 1170 : 1580
         width: 480
         text: qsTr("CANCEL")
         textSize: Theme.keySize
