@@ -2,6 +2,7 @@
 
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
+#include "backend/components.h"
 #include "board/lookup.h"
 #include "economy/save_store.h"
 #include "match/components.h"
@@ -189,6 +190,28 @@ TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
     ASSERT_TRUE(game.WaitFor("start"));
     back();
     EXPECT_TRUE(game.WaitFor(screens::MainMenu));
+}
+
+TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
+{
+    App& app = game.player.app;
+    const auto back = [&] { QTest::keyClick(&game.Window(), Qt::Key_Escape); };
+    game.Window().requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&game.Window()));
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    app.navigator.Send("Gameplay", "NoInternet");
+    app.navigator.Send("Landing", "ShowNotEnoughCoin");
+    ASSERT_TRUE(game.Click("understood"));
+    ASSERT_TRUE(game.Click("shop"));
+    EXPECT_TRUE(game.WaitUntil([&] { return app.navigator.Current() == screens::Shop; }));
+
+    app.core.Replace<UpdateType>(UpdateTypeEnum::ForceUpdate);
+    ASSERT_TRUE(game.WaitFor("update"));
+    back();
+    game.Wait(400);
+    EXPECT_TRUE(game.Find("update"));
+    app.core.Replace<UpdateType>(UpdateTypeEnum::None);
+    EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("update"); }));
 }
 
 TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
