@@ -1,7 +1,6 @@
 #include "all_feature.h"
 
 #include "backend/features.h"
-#include "board/features.h"
 #include "bot/features.h"
 #include "economy/features.h"
 #include "ecs/feature.h"
@@ -17,9 +16,6 @@ namespace {
 Feature LogicFeature(App& app)
 {
     return Feature(app)
-        .Include(EndMatchFeature(app))
-        .Include(SelfPlayerFeature(app))
-        .Include(OtherPlayerFeature(app))
         .Include(WeaponsFeature(app))
         .Include(BotWeaponFeature(app))
         .Include(ShowWeaponsFeature(app))

@@ -6,13 +6,25 @@
 #include "backend/backend.h"
 #include "economy/packs.h"
 #include "economy/save_store.h"
+#include "match/match_referee.h"
 #include "online/photon_callbacks_service.h"
 #include "online/photon_configs.h"
+#include "online/realtime/client.h"
 #include "online/realtime/link.h"
+#include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/random.h"
 #include "ui/components.h"
 #include "weapons/weapon_service.h"
+
+namespace {
+
+double SecondsSinceEpoch(const Clock& clock)
+{
+    return std::chrono::duration<double>(clock.Now().time_since_epoch()).count();
+}
+
+} // namespace
 
 /// In the order in which they are made; each may use those before it.
 struct App::Services {
@@ -24,10 +36,12 @@ struct App::Services {
           packs(economy, save, device.store),
           weapons(app.game, ReadWeapons(DataFiles().at("weapons")),
                   {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"}),
-          realtime(std::move(rooms)),
+          random(random),
+          realtime(
+              std::move(rooms),
+              {MatchReferees(Opposition::Bot, random), [&clock = device.clock] { return SecondsSinceEpoch(clock); }}),
           photonCallbacks(realtime, app.game),
           backend(app, device, servers, save),
-          random(random),
           navigator(
               [&app](ScreenName now, ScreenName before) {
                   app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
@@ -44,10 +58,10 @@ struct App::Services {
     Packs packs;
     WeaponService weapons;
     PhotonConfigs photonConfigs;
+    Random random;
     realtime::Client realtime;
     PhotonCallbacksService photonCallbacks;
     Backend backend;
-    Random random;
     Navigator navigator;
     LifeCycleService lifeCycle;
 };

@@ -2,9 +2,9 @@
 #include "app/app.h"
 #include "app/life_cycle_service.h"
 #include "game_controller.h"
+#include "match/match_referee.h"
 #include "online/photon_configs.h"
 #include "online/realtime/rooms.h"
-#include "online/room_rights.h"
 #include "platform/device.h"
 #include "platform/qt/less_motion.h"
 #include "platform/qt/own_accounts.h"
@@ -55,7 +55,7 @@ int main(int argc, char** argv)
     Servers servers{chosen.accounts};
     if (servers.accounts.url.empty())
         KeepOwnAccounts(DataFolder(), device, servers);
-    realtime::Rooms ownRooms(SteadySeconds, MayWriteRoomProperty);
+    realtime::Rooms ownRooms(SteadySeconds, MatchReferees(Opposition::Person));
     App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()), Random(),
             servers);
     if (!server.isEmpty())

@@ -6,6 +6,7 @@
 #include "backend/backend.h"
 #include "economy/economy.h"
 #include "match/rules.h"
+#include "online/components.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
 #include "reset.h"
@@ -20,10 +21,13 @@ Pause::Pause(App& app)
 void Pause::Begin()
 {
     app.economy.Save();
-    if (IsRunning(app.game) || IsRestoring(app.game)) {
+    if (IsDecided(app.game))
+        return;
+    if (app.game.Has<MatchFound>() || IsRestoring(app.game)) {
         interrupted = Interrupted::Match;
-        SaveMatch(app);
-    } else if (app.realtime.IsConnected() && !IsDecided(app.game)) {
+        if (!IsRestoring(app.game))
+            SaveMatch(app);
+    } else if (app.realtime.IsConnected()) {
         interrupted = Interrupted::Search;
     } else {
         return;

@@ -20,6 +20,9 @@ constexpr std::array<int, ShipCount> ShipsLength{2, 3, 3, 4, 5}; // by ship id
 constexpr int TurnActionsCount = 3;
 constexpr float PlayerTurnTime = 30;
 constexpr float CancelReconnectDuration = 5;
+constexpr float LongestAbsence = 60; // of a player from a match, which he then has lost
+constexpr float LongestArrival = 15; // of both fleets in a found match
+constexpr float SecondsToBoard = 5;  // that the screens take from a found match to its first turn
 
 constexpr std::string_view Default = "Default"; // the key of the weapon that everybody has
 constexpr int DefaultWeaponCenter = 27;

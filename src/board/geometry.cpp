@@ -7,6 +7,14 @@
 
 using namespace GameConfig;
 
+TileSet ToSet(const std::vector<int>& tiles)
+{
+    TileSet set;
+    for (const int tile : tiles)
+        set.set(tile);
+    return set;
+}
+
 bool InRange(BoardIndex index)
 {
     return index.row >= MinRow && index.row <= MaxRow && index.column >= MinColumn && index.column <= MaxColumn;

@@ -16,6 +16,8 @@ struct BoardIndex {
 /// Some of a board's tiles, by id.
 using TileSet = std::bitset<GameConfig::TileCount>;
 
+TileSet ToSet(const std::vector<int>& tiles);
+
 bool InRange(BoardIndex index);
 bool InRange(int tile);
 

@@ -152,16 +152,6 @@ std::string TurnText(const Time& sentTime, const TurnData& turn)
         .dump();
 }
 
-TurnNow After(double seconds, const TurnData& turn)
-{
-    using namespace GameConfig;
-    const double elapsed = std::max(0., seconds);
-    if (elapsed > PlayerTurnTime)
-        return {OpponentOf(turn.playerId), TurnActionsCount,
-                static_cast<float>(PlayerTurnTime - std::fmod(elapsed, PlayerTurnTime)), true};
-    return {turn.playerId, turn.remainingActions, static_cast<float>(PlayerTurnTime - elapsed), false};
-}
-
 } // namespace
 
 std::string ToJson(const ShipData& fleet)
@@ -197,9 +187,8 @@ std::optional<OfflineTurnData> ParseOfflineTurnData(std::string_view text)
     return Parse<OfflineTurnData>(text, "a turn");
 }
 
-TurnNow ProcessTurnData(const OnlineTurnData& turn, double now) { return After(now - turn.sentTime, turn); }
-
-TurnNow ProcessTurnData(const OfflineTurnData& turn, system_clock::time_point now)
+float SecondsLeft(const OnlineTurnData& turn, double now)
 {
-    return After(std::chrono::duration<double>(now - turn.sentTime).count(), turn);
+    constexpr double whole = GameConfig::PlayerTurnTime;
+    return static_cast<float>(std::clamp(turn.sentTime + whole - now, 0., whole));
 }

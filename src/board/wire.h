@@ -20,14 +20,5 @@ std::optional<FiredTilesData> ParseFiredTilesData(std::string_view text);
 std::optional<OnlineTurnData> ParseOnlineTurnData(std::string_view text);
 std::optional<OfflineTurnData> ParseOfflineTurnData(std::string_view text);
 
-/// A turn as it stands some time after its record was written.
-struct TurnNow {
-    int playerId = 0;
-    int remainingActions = 0;
-    float secondsLeft = 0;
-    bool ranOut = false; ///< it went to the other player, once, however long ago that was
-};
-
-/// `now` in seconds of the rooms' clock.
-TurnNow ProcessTurnData(const OnlineTurnData& turn, double now);
-TurnNow ProcessTurnData(const OfflineTurnData& turn, std::chrono::system_clock::time_point now);
+/// Seconds until a turn has run out, by the clock on which it began.
+float SecondsLeft(const OnlineTurnData& turn, double now);

@@ -32,12 +32,6 @@ void BotRandomBoardSetUpSystem(App& app, const Entities&)
     app.game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), false));
 }
 
-void BotInitializeSystem(App& app, const Entities& opponents)
-{
-    if (app.realtime.IsOffline())
-        opponents.front().Set<Bot>();
-}
-
 void BotDifficultySystem(App& app, const Entities& bots)
 {
     bots.front().Replace<BotDifficulty>(CalculateBotDifficulty(SavedStreak(app.save)));
@@ -45,11 +39,10 @@ void BotDifficultySystem(App& app, const Entities& bots)
 
 // An action: how long it takes, and which shot it shall be.
 
-/// A restored match goes on when all of it is there.
 void BotTurnSystem(App& app, const Entities&)
 {
     const Entity bot = app.game.Holder<Bot>();
-    if (bot.Has<Turn>() && !IsRestoring(app.game))
+    if (bot.Has<Turn>())
         bot.Set<BotTurn>();
 }
 
@@ -163,9 +156,8 @@ Feature BotFeature(App& app)
     Context& game = app.game;
     return Feature(app)
         .On<BotRandomBoardSetUpSystem>(app.core.Added<FakeOnlineMatch>())
-        .On<BotInitializeSystem>(game.Added<OtherPlayer>())
         .On<BotDifficultySystem>(game.Added<Bot>())
-        .On<BotTurnSystem>(game.Added<Turn>().With<Bot>(), game.Removed<InOfflineReconnectProcess>())
+        .On<BotTurnSystem>(game.Added<Turn>().With<Bot>())
         .On<BotTimerPerTurnSystem>(game.Added<BotTurn>())
         .On<ChooseShot_BotTurn_System>(game.Added<BotTurn>())
         .On<RestFinger_Turn_System>(game.Added<Turn>())

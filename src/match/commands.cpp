@@ -3,6 +3,10 @@
 #include "app/app.h"
 #include "board/components.h"
 #include "match/components.h"
+#include "match/result.h"
+#include "match/rules.h"
+#include "online/realtime/client.h"
+#include "online/room_properties.h"
 #include "weapons/components.h"
 
 void AimAt(App& app, Vector place)
@@ -21,6 +25,9 @@ void Fire(App& app) { app.game.Create().Set<FireButton>(); }
 
 void QuitMatch(App& app)
 {
-    if (const Entity self = app.game.Holder<SelfPlayer>())
-        app.game.Replace<SelfPlayerWantToQuiteGame>(self.Get<PlayerID>().value);
+    if (!IsRunning(app.game))
+        return;
+    const int self = app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
+    app.realtime.SetRoomProperties({{std::string(RoomPropertiesKey::QuiteGame), std::to_string(self)}});
+    EndMatch(app, false); // whatever the line does
 }

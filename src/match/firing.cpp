@@ -10,11 +10,10 @@
 
 namespace {
 
-/// Whether the player has the turn, and no shot on its way that the room has not answered yet. After the last ship has
-/// sunk, the turn goes on until the room has the result.
-bool MayFire(const Context& game, Entity player)
+/// Whether the player has the turn, and no shot on its way that the room has not answered yet.
+bool MayFire(Entity player)
 {
-    return player.Has<Turn>() && !game.Has<CandidateLoser>() &&
+    return player.Has<Turn>() &&
         (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value == player.Get<Turn>().value);
 }
 
@@ -41,7 +40,7 @@ void FiredTilesSystem(App& app, const Entities& tiles)
 {
     const bool isBots = tiles.front().Has<SelfPlayerTile>(); // it aims at the player's own board
     const Entity shooter = isBots ? app.game.Holder<Bot>() : app.game.Holder<SelfPlayer>();
-    if (!MayFire(app.game, shooter))
+    if (!MayFire(shooter))
         return;
     if (const Entity weapon = isBots ? app.game.Holder<BotCurrentWeapon>() : app.game.Holder<CurrentWeapon>())
         weapon.Set<WeaponUsed>();

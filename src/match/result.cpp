@@ -1,4 +1,7 @@
+#include "match/result.h"
+
 #include "app/app.h"
+#include "app/components.h"
 #include "app/navigator.h"
 #include "board/components.h"
 #include "economy/save_store.h"
@@ -6,7 +9,9 @@
 #include "match/rules.h"
 #include "match/systems.h"
 #include "match/timers.h"
+#include "online/room_values.h"
 #include "player/player_prefs_keys.h"
+#include "progression/components.h"
 
 #include <algorithm>
 
@@ -16,7 +21,50 @@ namespace {
 constexpr std::string_view LastSinking = "LastSinking";
 constexpr float SinkingSeconds = 2.6f; // a shell flies, its ship burns and goes down
 
+int IslandOfMatch(const App& app)
+{
+    return ParseInteger(app.save.GetString(PlayerPrefsKeys::SelectedIslandId, "0")).value_or(0);
+}
+
+bool IsFleetSunk(Context& game)
+{
+    return game.With<SelfPlayerShip, Without<Destroyed>>().empty() ||
+        game.With<OtherPlayerShip, Without<Destroyed>>().empty();
+}
+
 } // namespace
+
+void EndTurn(Context& game)
+{
+    const Entity holder = game.Holder<Turn>();
+    if (!holder)
+        return;
+    holder.Remove<Turn>();
+    if (holder.Has<TurnTimer>())
+        holder.Remove<TurnTimer>();
+}
+
+void EndMatch(App& app, bool isWon)
+{
+    const Entity self = app.game.Holder<SelfPlayer>();
+    if (!self || IsDecided(app.game))
+        return;
+    EndTurn(app.game);
+    app.game.Set<MatchFinished>();
+    if (isWon) {
+        self.Set<Winner>();
+        app.core.Replace<GetWinnerMapRewards>(IslandOfMatch(app));
+    } else {
+        self.Set<Loser>();
+        app.core.Replace<GetLoserMapRewards>(IslandOfMatch(app));
+    }
+}
+
+void LoseFromAfar(App& app)
+{
+    app.save.SetString(PlayerPrefsKeys::PlayerStreak, "-1");
+    app.core.Replace<GetLoserMapRewards>(IslandOfMatch(app));
+}
 
 void PlayerStreakInitSystem(App& app, const Entities&)
 {
@@ -31,17 +79,9 @@ void ChangePlayerStreakSystem(App& app, const Entities& players)
     app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
 }
 
-void ShowHealthyShipsSystem(App& app, const Entities&)
-{
-    for (const Entity ship : app.game.With<SelfPlayerShip, Without<Destroyed>>())
-        ship.Set<SitOnBoardView>();
-}
-
 void WaitForSinking_Result_System(App& app, const Entities&)
 {
-    const bool isFleetSunk = app.game.With<SelfPlayerShip, Without<Destroyed>>().empty() ||
-        app.game.With<OtherPlayerShip, Without<Destroyed>>().empty();
-    StartTimer(app.game, LastSinking, isFleetSunk ? SinkingSeconds : 0);
+    StartTimer(app.game, LastSinking, IsFleetSunk(app.game) ? SinkingSeconds : 0);
 }
 
 void ShowResult_TimeOut_System(App& app, const Entities& timers)

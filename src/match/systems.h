@@ -9,16 +9,8 @@ System CountShots_Turn_System;
 System FireConfirmedSystem;
 System FiredTilesSystem;
 
-// resolution.cpp: from the tiles that were hit to sunk ships and a verdict
-System LastHitTileSystem;
-System CheckIfTileContainsShipSystem;
-System CheckIfEntireShipIsDestroyedSystem;
-System EntireShipIsDestroyedSystem;
-System IsMatchFinishedSystem;
-
 // result.cpp: what the result means to the player
 System PlayerStreakInitSystem;
 System ChangePlayerStreakSystem;
-System ShowHealthyShipsSystem;
 System WaitForSinking_Result_System;
 System ShowResult_TimeOut_System;

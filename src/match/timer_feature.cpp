@@ -1,6 +1,15 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "board/components.h"
+#include "board/game_config.h"
+#include "board/wire.h"
+#include "match/components.h"
 #include "match/features.h"
+#include "match/match_facts.h"
+#include "match/rules.h"
+#include "online/realtime/client.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -20,17 +29,32 @@ void TimeoutTimers_Timer_System(App&, const Entities& timers)
             timer.Set<TimeOut>();
 }
 
-void DecreaseTurnTimer_DeltaTime_System(App& app, const Entities&)
+/// Read off the room's clock, which all who play there share.
+void ShowTurnTimer_System(App& app, const Entities&)
 {
-    if (const Entity player = app.game.Holder<TurnTimer>())
-        player.Replace<TurnTimer>(player.Get<TurnTimer>().value - app.game.Get<DeltaTime>().value);
+    const Entity player = app.game.Holder<Turn>(), match = app.game.Holder<RoomMatch>();
+    if (player && match)
+        player.Replace<TurnTimer>(SecondsLeft(match.Get<RoomMatch>().value->turn, app.realtime.ServerTime()));
 }
 
-void TimeOutTurnTimer_TurnTimer_System(App&, const Entities& players)
+const realtime::Player* AbsentPlayer(App& app)
 {
-    for (const Entity player : players)
-        if (player.Get<TurnTimer>().value <= 0)
-            player.Set<TimeOut>();
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    if (!room || !IsRunning(app.game))
+        return nullptr;
+    const auto away = std::ranges::find(room->players, true, &realtime::Player::isInactive);
+    return away == room->players.end() ? nullptr : &*away;
+}
+
+/// The wait belongs to whoever is absent, and runs from when he left.
+void ShowAbsence_System(App& app, const Entities&)
+{
+    const Entity opponent = app.game.Holder<OtherPlayer>();
+    if (const realtime::Player* away = AbsentPlayer(app))
+        opponent.Replace<OpponentAway>(
+            std::max(0.f, float(away->awaySince + GameConfig::LongestAbsence - app.realtime.ServerTime())));
+    else if (opponent.Has<OpponentAway>())
+        opponent.Remove<OpponentAway>();
 }
 
 } // namespace
@@ -41,6 +65,6 @@ Feature TimerFeature(App& app)
         .EveryFrame<DeltaTime_System>()
         .On<DecreaseTimers_DeltaTime_System>(app.game.Added<DeltaTime>())
         .On<TimeoutTimers_Timer_System>(app.game.Added<Timer>().With<Descending>())
-        .On<DecreaseTurnTimer_DeltaTime_System>(app.game.Added<DeltaTime>())
-        .On<TimeOutTurnTimer_TurnTimer_System>(app.game.Added<TurnTimer>());
+        .EveryFrame<ShowTurnTimer_System>()
+        .EveryFrame<ShowAbsence_System>();
 }

@@ -32,52 +32,20 @@ struct OnPlayerEnteredRoom { realtime::Player value; };
 struct OnPlayerLeftRoom { realtime::Player value; };
 struct MatchFound {};
 struct MatchWasNotFound : Message {};                       // nobody came, or he left before the match began
-struct ResetMatchMakingEntity {};
-struct GameBoardInitialized {};
 
 // The opponent's aim on the own board.
 struct CleanPrevoiusSelectedTiles : Message {};
 struct ShowNewSelectedTiles : Message { std::vector<int> value; };
 
-// Values of the room that wait for the player or the board they belong to.
-struct CachedPlayerOneUserId { std::string value; };
-struct CachedPlayerTwoUserId { std::string value; };
-struct CachedPlayerOneStreak { int value; };
-struct CachedPlayerTwoStreak { int value; };
-struct CachedPlayerOneShips { ShipData value; };
-struct CachedPlayerTwoShips { ShipData value; };
-struct CachedPlayerOneDestroyedTiles { std::vector<int> value; };
-struct CachedPlayerTwoDestroyedTiles { std::vector<int> value; };
-struct CachedFire { FiredTilesData value; };
-struct CachedTurnOnline { OnlineTurnData value; };
-struct CachedTurnOffline { OfflineTurnData value; };
-struct FireRoomPropertiesFromPhoton : Message { FiredTilesData value; };     // a shot, as it came back to both sides
-
-// Asking for the next turn.
-struct SetTurn : Message { SetTurnReason value; };
-struct GameBoardShowAnimationFinished {};
-struct GiveFirstTurn : Momentary {};
-struct EnteredGameBoard : Message {};
-struct TempDoneButton {};
-
 // Coming back to an interrupted match.
-struct ReconnectPossible {};
 struct MainViewShowAnimationFinished : Message {};
-struct CachedShowReconnectPopUp {};
 struct ShowReconnectPopUp {};
 struct StartReconnect {};
 struct CancelReconnect {};
 struct InOnlineReconnectProcess {};
 struct InOfflineReconnectProcess {};
-struct LatestRoomProperties { realtime::Properties value; };        // as they were when the restore began
-struct RoomPropertiesAreSet : Message {};
-struct ReconnectRequirements { std::vector<std::string> value; };   // keys of the room still to be restored
-struct DecreaseRequirements { std::string value; };                 // a key that was restored
-struct CheckConflict : Message {};
-struct ReDoReconnect : Message {};
 struct ReconnectSucceeded {};
 struct ReconnectFailed { ReconnectFailCause value; };
-struct SaveNewPrefsValues {};
 
 // The profiles of both players, each on an entity of its own.
 struct PlayerPropertyOwner {

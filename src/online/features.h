@@ -3,8 +3,8 @@
 class App;
 class Feature;
 
-/// What the room says, as state of the match: players, fleets, shots, turns and the result.
-/// Runs before the match, so that a fact is acted on in the frame in which it is read.
+/// Brings this device to what is true of the match, and tells the room what only this device knows. Runs before the
+/// match, so that a fact is acted on in the frame in which it is read.
 Feature CreateComponentsFromRoomPropertiesFeature(App& app);
 
 /// The profiles that both players show each other. Runs before `PhotonFeature`.
@@ -26,7 +26,7 @@ Feature MatchFoundFeature(App& app);
 /// Each player's aim on the other's board, while it moves. Runs after the match.
 Feature PhotonEventFeature(App& app);
 
-/// Tells the room what this device has to say of the match. Runs after the match, and publishes what a frame decided.
+/// Sends the shots of a frame to the room. Runs after the match.
 Feature SetRoomPropertiesFeature(App& app);
 
 /// The player's own end of a search. Runs after `SetRoomPropertiesFeature`.

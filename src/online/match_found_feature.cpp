@@ -15,47 +15,25 @@
 namespace {
 
 // The countdowns from a found match to its board, with the seconds that each screen has for its animation.
-constexpr std::string_view Finding = "FindingMatch", Found = "MatchFound", Board = "GameBoard";
-constexpr float FindingSeconds = 0.6f, FoundSeconds = 3.5f, BoardSeconds = 1, SecondsToNextLook = 0.2f;
-
-/// How long the opponent has to show a fleet; longer than it takes to notice that a device has fallen silent.
-constexpr std::string_view Arrival = "OpponentArrival";
-constexpr float ArrivalSeconds = 15;
+constexpr std::string_view Finding = "FindingMatch", Found = "MatchFound";
+constexpr float FindingSeconds = 0.6f, FoundSeconds = 3.5f, SecondsToNextLook = 0.2f;
 
 void LeaveSearch_MatchFound_System(App& app, const Entities&)
 {
-    StartTimer(app.game, Finding, FindingSeconds);
     if (!IsRestoring(app.game))
-        StartTimer(app.game, Arrival, ArrivalSeconds);
+        StartTimer(app.game, Finding, FindingSeconds);
 }
 
 void ShowNextScreen_TimeOut_System(App& app, const Entities& timers)
 {
     if (TakeTimer(app.game, timers, Finding)) {
         app.navigator.Send("FindingMatch", "MatchFound");
-        app.game.Create().Set<GoInGame>();
         StartTimer(app.game, Found, FoundSeconds);
     } else if (TakeTimer(app.game, timers, Found)) {
         if (!IsRunning(app.game) && !IsDecided(app.game))
             return StartTimer(app.game, Found, SecondsToNextLook);
         app.navigator.Send("MatchFound", "GoToGameBoard");
-        app.game.Create().Set<GoToGameBoardSignalSent>();
-        StartTimer(app.game, Board, BoardSeconds);
-    } else if (TakeTimer(app.game, timers, Board)) {
-        app.game.Create().Set<GameBoardShowAnimationFinished>();
     }
-}
-
-void EndFoundMatch_PlayerLeftRoom_System(App& app, const Entities&)
-{
-    if (app.game.Has<MatchFound>() && !HasBothFleets(app) && !IsRestoring(app.game))
-        EndFoundMatch(app);
-}
-
-void EndFoundMatch_TimeOut_System(App& app, const Entities& timers)
-{
-    if (TakeTimer(app.game, timers, Arrival) && !IsRunning(app.game) && !IsDecided(app.game))
-        EndFoundMatch(app);
 }
 
 void ReturnToBoardSetUp_GameContextResetFinished_System(App& app, const Entities&)
@@ -69,11 +47,6 @@ void ReturnToBoardSetUp_GameContextResetFinished_System(App& app, const Entities
 
 } // namespace
 
-bool HasBothFleets(const App& app)
-{
-    return std::ranges::all_of(RoomPropertiesKey::Ships, [&](auto fleet) { return GetRoomProperty(app, fleet); });
-}
-
 void EndFoundMatch(App& app)
 {
     ForgetMatch(app);
@@ -86,7 +59,5 @@ Feature MatchFoundFeature(App& app)
     return Feature(app)
         .On<LeaveSearch_MatchFound_System>(app.game.Added<MatchFound>())
         .On<ShowNextScreen_TimeOut_System>(app.game.Added<TimeOut>())
-        .On<EndFoundMatch_PlayerLeftRoom_System>(app.game.Added<OnPlayerLeftRoom>())
-        .On<EndFoundMatch_TimeOut_System>(app.game.Added<TimeOut>())
         .On<ReturnToBoardSetUp_GameContextResetFinished_System>(app.game.Added<GameContextResetFinished>());
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ecs/entity.h"
+#include "online/realtime/records.h"
 
 #include <string_view>
 
@@ -16,12 +17,11 @@ void LeaveRooms(App& app, std::string_view why);
 /// From a search that came to nothing back to the set-up board, with a fresh fleet.
 void ReturnToBoardSetUp(App& app);
 
-/// Whether the room holds a match: before both fleets are there, neither player has anything to come back to.
-bool HasBothFleets(const App& app);
-
 /// From a match that never began back to the set-up board, with a word to the player.
 void EndFoundMatch(App& app);
 
-/// Keeps on the device all that it takes to come back to the running match. What is being restored is kept already.
+/// Keeps on the device all that it takes to come back to the match.
 void SaveMatch(App& app);
+/// The table of the room in which the player was alone with the bot; empty when there is none.
+realtime::Properties SavedOfflineRoom(const App& app);
 void ForgetMatch(App& app);

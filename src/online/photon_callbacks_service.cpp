@@ -98,10 +98,9 @@ void PhotonCallbacksService::OwnerChanged(const realtime::Player& player)
     game.Create().Add<OnMasterClientSwitched>(player);
 }
 
-void PhotonCallbacksService::RoomPropertiesChanged(const realtime::Properties& changed)
+void PhotonCallbacksService::RoomPropertiesChanged(const realtime::Properties&)
 {
-    for (const auto& [key, value] : changed)
-        game.Create().Add<RoomPropertiesThatChanged>(key, value);
+    game.Create().Set<RoomPropertiesThatChanged>();
 }
 
 void PhotonCallbacksService::PlayerPropertiesChanged(const realtime::Player& player,

@@ -145,7 +145,7 @@ void StartMatchmaking_OnJoinedLobby_System(App& app, const Entities&)
     if (app.game.Has<InOnlineReconnectProcess>())
         app.realtime.RejoinRoom(room);
     else if (app.game.Has<InOfflineReconnectProcess>())
-        app.realtime.JoinRoom(room);
+        app.realtime.JoinRoom(room, SavedOfflineRoom(app));
     else
         app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs), GameConfig::PlayerCount);
 }
@@ -238,21 +238,16 @@ float SecondsToNextAttempt(Context& game)
     return 0.25f * float(1 << std::min<std::size_t>(attempts, 5));
 }
 
+/// A search and the way back into a match go on with another connection, whatever ended the last one.
 void HandlesPhotonDisconnect_OnDisconnected_System(App& app, const Entities& disconnects)
 {
-    using enum realtime::DisconnectCause;
-    for (const Entity disconnect : disconnects) {
-        const realtime::DisconnectCause cause = disconnect.Get<OnDisconnected>().value;
-        if (cause == DisconnectByClientLogic) {
-            if (GetModeLogicEntity(app).Has<FakeOnlineMatch>())
-                app.game.Create().Set<RequestConnectToPhoton>();
-        } else if (cause == DnsFailureOnConnect || IsRestoring(app.game)) {
-            StartTimer(app.game, ConnectAgain, SecondsToNextAttempt(app.game));
-        } else if (cause == ClientTimeout && !IsRunning(app.game) && !IsDecided(app.game)) {
-            app.core.Set<ResetGameContext>();
-            app.navigator.Send("Reconnect", "ShowMainMenu");
+    for (const Entity disconnect : disconnects)
+        if (disconnect.Get<OnDisconnected>().value != realtime::DisconnectCause::DisconnectByClientLogic) {
+            if (!app.game.Has<MatchFound>())
+                StartTimer(app.game, ConnectAgain, SecondsToNextAttempt(app.game));
+        } else if (GetModeLogicEntity(app).Has<FakeOnlineMatch>()) {
+            app.game.Create().Set<RequestConnectToPhoton>();
         }
-    }
 }
 
 void RequestConnectToPhoton_ConnectAgain_System(App& app, const Entities& timers)
@@ -276,7 +271,6 @@ Feature PhotonFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .Include(OpponentLeftFeature(app))
         .On<RequestConnectToPhoton_PlayerShipDataToPhoton_System>(game.Added<PlayerShipDataToPhoton>())
         .On<ConnectToPhoton_RequestConnectToPhoton_System>(game.Added<RequestConnectToPhoton>())
         .On<JoinLobby_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())

@@ -53,9 +53,7 @@ std::optional<std::vector<int>> ParseTiles(std::string_view text)
 
 std::string ToJson(const std::map<std::string, int>& coolDowns) { return nlohmann::json(coolDowns).dump(); }
 
-std::optional<std::map<std::string, int>> ParseCoolDowns(std::string_view text,
-                                                         const std::function<bool(std::string_view)>& isWeapon)
+std::optional<std::map<std::string, int>> ParseCoolDowns(std::string_view text)
 {
-    return Parse<std::map<std::string, int>>(
-        text, [&](const auto& weapon) { return isWeapon(weapon.first) && weapon.second >= 0; });
+    return Parse<std::map<std::string, int>>(text, [](const auto& weapon) { return weapon.second >= 0; });
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <optional>
 #include <string>
@@ -18,5 +17,4 @@ std::optional<std::vector<int>> ParseTiles(std::string_view text);
 
 /// Turns left by weapon key.
 std::string ToJson(const std::map<std::string, int>& coolDowns);
-std::optional<std::map<std::string, int>> ParseCoolDowns(std::string_view text,
-                                                         const std::function<bool(std::string_view)>& isWeapon);
+std::optional<std::map<std::string, int>> ParseCoolDowns(std::string_view text);

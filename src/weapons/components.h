@@ -46,10 +46,3 @@ struct TileClickedForWeapon : Momentary {};
 struct WeaponUsed {};
 struct WeaponCoolDown { int value; };
 struct DisableUntilNextRound {};
-struct DisableUntilNextRoundToPhoton : Momentary {};
-struct WeaponsDataToPhoton { std::map<std::string, int> value; };   // cooldowns by weapon key
-
-// The same as read from the room, for a match that is being restored.
-struct CachedPlayerOneWeaponsCoolDown { std::map<std::string, int> coolDowns; int playerId; };
-struct CachedPlayerTwoWeaponsCoolDown { std::map<std::string, int> coolDowns; int playerId; };
-struct CachedDisableWeapon { int value; };                  // the player whose weapons wait

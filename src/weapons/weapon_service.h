@@ -41,6 +41,7 @@ public:
     int GetRequiredWeaponsAmount() const;
     bool HasEnoughEquippedWeapons() const;
 
+    const std::vector<WeaponData>& All() const { return weapons; }
     bool IsWeapon(std::string_view key) const;
     /// Fails for an unknown key.
     const WeaponData& GetWeapon(std::string_view key) const;

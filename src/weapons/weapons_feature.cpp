@@ -3,7 +3,7 @@
 #include "board/lookup.h"
 #include "collection/components.h"
 #include "match/components.h"
-#include "match/rules.h"
+#include "match/match_facts.h"
 #include "online/components.h"
 #include "weapons/features.h"
 #include "weapons/sides.h"
@@ -121,57 +121,38 @@ void TakeDefaultWeapon_Turn_System(App& app, const Entities&)
     const Entity weapon = GetDefaultWeapon<Side>(app.game);
     if (!Side::isBot && app.game.Has<CurrentWeapon>())
         return;
-    if (weapon && !(Side::isBot && IsRestoring(app.game)))
+    if (weapon)
         TakeInHand<Side>(app, weapon);
 }
 
+/// Loads are the room's word. After a special shot all special weapons wait for the owner's next turn.
 template <class Side>
-void LoadWeapons_Turn_System(App& app, const Entities&)
+void LoadWeapons_RoomMatch_System(App& app, const Entities&)
 {
-    if (!TurnBegins<Side>(app))
+    const Entity owner = app.game.Holder<typename Side::Owner>(), match = app.game.Holder<RoomMatch>();
+    if (!owner || !match)
         return;
+    const MatchFacts::Player& facts = (*match.Get<RoomMatch>().value)[owner.Get<PlayerID>().value];
+    const bool areLocked = facts.AreWeaponsLocked(app.weapons.All());
     for (const Entity weapon : Side::Weapons(app.game)) {
-        weapon.Clear<DisableUntilNextRound>();
-        if (const int turns = weapon.Get<WeaponCoolDown>().value)
-            weapon.Replace<WeaponCoolDown>(turns - 1);
+        if (IsDefault(weapon))
+            continue;
+        const auto load = facts.loads.find(weapon.Get<WeaponKey>().value);
+        if (load != facts.loads.end() && load->second != weapon.Get<WeaponCoolDown>().value)
+            weapon.Replace<WeaponCoolDown>(load->second);
+        weapon.Set<DisableUntilNextRound>(areLocked);
     }
 }
 
-/// After a special shot all special weapons wait for the next turn, and the hand stays empty until the room names the
-/// next action. The default weapon costs nothing.
+/// After a special shot the hand stays empty until the room names the next action. The default weapon costs nothing.
 template <class Side>
-void UseWeapon_WeaponUsed_System(App& app, const Entities& used)
+void UseWeapon_WeaponUsed_System(App&, const Entities& used)
 {
     for (const Entity weapon : used) {
         weapon.Clear<WeaponUsed>();
-        if (IsDefault(weapon))
-            continue;
-        weapon.Replace<WeaponCoolDown>(weapon.Get<WeaponReloadTime>().value);
-        weapon.Clear<typename Side::InHand>();
-        for (const Entity special : Side::Weapons(app.game))
-            special.Set<DisableUntilNextRound>(!IsDefault(special));
-    }
-}
-
-template <class Side>
-void WeaponsCoolDownToPhoton_CoolDown_System(App& app, const Entities&)
-{
-    const Entity player = app.game.Holder<typename Side::Owner>();
-    if (!player || IsRestoring(app.game))
-        return;
-    std::map<std::string, int> coolDowns;
-    for (const Entity weapon : Side::Weapons(app.game))
         if (!IsDefault(weapon))
-            coolDowns[weapon.Get<WeaponKey>().value] = weapon.Get<WeaponCoolDown>().value;
-    player.Replace<WeaponsDataToPhoton>(std::move(coolDowns));
-}
-
-template <class Side>
-void DisableWeaponsUntilNextRoundToPhotonSystem(App& app, const Entities&)
-{
-    const Entity player = app.game.Holder<typename Side::Owner>();
-    if (player && !IsRestoring(app.game))
-        player.Set<DisableUntilNextRoundToPhoton>();
+            weapon.Clear<typename Side::InHand>();
+    }
 }
 
 /// A weapon that was switched on comes to hand, and the one whose place it takes is switched off.
@@ -217,7 +198,7 @@ template <class Side>
 void AimForNextShot_Turn_System(App& app, const Entities&)
 {
     const Entity weapon = app.game.Holder<typename Side::InHand>();
-    if (!weapon || app.game.Has<MatchFinished>() || (Side::isBot && IsRestoring(app.game)))
+    if (!weapon || app.game.Has<MatchFinished>())
         return;
     const Entity last = TurnBegins<Side>(app) ? Entity() : app.game.Holder<LastHitTile>();
     const Entity tile =
@@ -274,18 +255,6 @@ void BotSetGivenPatternSystem(App& app, const Entities& asked)
     TurnPattern(weapon, patterns[place < patterns.size() ? place : 0]);
 }
 
-/// Whoever holds the turn of a restored match has a weapon, in whichever order turn and weapons came back.
-template <class Side>
-void TakeDefaultWeapon_Restored_System(App& app, const Entities&)
-{
-    const Entity weapon = GetDefaultWeapon<Side>(app.game);
-    if (!weapon || app.game.Has<typename Side::InHand>() || ActionsLeft<Side>(app) < 1 || IsRestoring(app.game))
-        return;
-    TakeInHand<Side>(app, weapon);
-    if (const Entity tile = MiddleOfTarget<Side>(app))
-        Aim(weapon, tile.Get<TileId>().value);
-}
-
 void SetWeaponCenterSystem(App&, const Entities& moved)
 {
     for (const Entity weapon : moved)
@@ -316,17 +285,12 @@ Feature WeaponsFeature(App& app)
         .On<DefaultWeaponInitializeSystem>(boardStands)
         .On<UseWeapon_WeaponUsed_System<Side>>(Side::WeaponGets<WeaponUsed>(game))
         .On<TakeDefaultWeapon_Turn_System<Side>>(turn)
-        .On<LoadWeapons_Turn_System<Side>>(turn)
-        .On<WeaponsCoolDownToPhoton_CoolDown_System<Side>>(Side::WeaponGets<WeaponCoolDown>(game))
-        .On<DisableWeaponsUntilNextRoundToPhotonSystem<Side>>(Side::WeaponGets<DisableUntilNextRound>(game))
+        .On<LoadWeapons_RoomMatch_System<Side>>(game.Added<RoomMatch>(), game.Added<WeaponsInitialized>())
         .On<TakeChosenWeapon_WeaponStatus_System<Side>>(Side::WeaponGets<WeaponStatus>(game))
         .On<AimForNextShot_Turn_System<Side>>(turn)
         .On<MoveWeaponByIDAfterWeaponSelectedSystem>(game.Added<WeaponSelected>().With<CurrentWeapon>())
         .On<MoveWeaponByPositionSystem>(game.Added<MoveWeaponByPosition>().With<CurrentWeapon>())
         .On<SetNextPatternSystem<Side>>(game.Added<EnableNextPattern>())
-        .On<TakeDefaultWeapon_Restored_System<Side>>(Side::WeaponGets<Weapon>(game),
-                                                     game.Removed<InOnlineReconnectProcess>(),
-                                                     game.Removed<InOfflineReconnectProcess>())
         .On<SetWeaponCenterSystem>(Side::WeaponGets<MoveWeaponByID>(game))
         .On<SaveLastCenterSystem>(game.Added<WeaponCenter>())
         .On<DeselectsAllWeapons_Turn_System>(game.Added<Turn>());
@@ -341,17 +305,12 @@ Feature BotWeaponFeature(App& app)
         .On<BotWeaponInitializeSystem>(game.Added<Bot>(), game.Added<WeaponListPlayerProperty>())
         .On<BotDefaultWeaponInitializeSystem>(game.Added<Bot>())
         .On<TakeDefaultWeapon_Turn_System<Side>>(turn)
-        .On<LoadWeapons_Turn_System<Side>>(turn)
+        .On<LoadWeapons_RoomMatch_System<Side>>(game.Added<RoomMatch>(), game.Added<WeaponsInitialized>())
         .On<UseWeapon_WeaponUsed_System<Side>>(Side::WeaponGets<WeaponUsed>(game))
-        .On<WeaponsCoolDownToPhoton_CoolDown_System<Side>>(Side::WeaponGets<WeaponCoolDown>(game))
-        .On<DisableWeaponsUntilNextRoundToPhotonSystem<Side>>(Side::WeaponGets<DisableUntilNextRound>(game))
         .On<TakeChosenWeapon_WeaponStatus_System<Side>>(Side::WeaponGets<WeaponStatus>(game))
         .On<AimForNextShot_Turn_System<Side>>(turn)
         .On<BotMoveWeaponByIDAfterWeaponSelectedSystem>(game.Added<WeaponStatus>().With<BotCurrentWeapon>())
         .On<SetNextPatternSystem<Side>>(game.Added<EnableNextPattern>())
         .On<BotSetGivenPatternSystem>(game.Added<EnableGivenPattern>())
-        .On<TakeDefaultWeapon_Restored_System<Side>>(Side::WeaponGets<Weapon>(game),
-                                                     game.Removed<InOnlineReconnectProcess>(),
-                                                     game.Removed<InOfflineReconnectProcess>())
         .On<SetWeaponCenterSystem>(Side::WeaponGets<MoveWeaponByID>(game));
 }

@@ -48,7 +48,6 @@ TEST(Indices, KeysOfOneEntity)
 {
     ExpectOne<TimerKey>("BotClick");
     ExpectOne<PlayerID>(1);
-    ExpectOne<PlayerUserID>("user");
     ExpectOne<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
     ExpectOne<PlayerPropertyUserID>("user");
 

@@ -7,6 +7,7 @@
 #include "board/components.h"
 #include "economy/economy.h"
 #include "match/components.h"
+#include "online/components.h"
 #include "online/realtime/client.h"
 
 #include <gtest/gtest.h>
@@ -20,21 +21,15 @@ TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
     App& app = game.app;
     app.realtime.StartOfflineMode("me");
     app.realtime.JoinRandomRoom({});
-    app.realtime.SetRoomProperties({{"0", "True"}});
-    app.game.Set<MatchStarted>();
-    for (int player = 0; player < 2; ++player) {
-        const Entity entity = app.game.Create();
-        entity.Set<Player>();
-        entity.Add<PlayerShipDataFromPhoton>();
-    }
+    app.game.Set<MatchFound>();
 
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());
-    EXPECT_FALSE(app.game.Has<MatchStarted>());
+    EXPECT_FALSE(app.game.Has<MatchFound>());
     auto& kept = game.device.preferences.values;
     EXPECT_EQ(kept["CurrentRoom"], "offline room");
     EXPECT_EQ(kept["PhotonUserID"], "me");
-    EXPECT_EQ(kept["OfflineRoomProperties"], R"({"0":"True"})");
+    EXPECT_EQ(kept["OfflineRoomProperties"], R"({"0":"True","1":"me","2":"BotPlayer"})");
     EXPECT_EQ(kept["PauseGameTime"], "2025-03-21T00:00:00Z");
 
     app.lifeCycle.ResumeAction();

@@ -88,27 +88,10 @@ TEST(Wire, WhatCannotBeIsDropped)
             << time;
 }
 
-TEST(Wire, ATurnRunsOutStrictlyAfterThirtySeconds)
+TEST(Wire, ATurnShowsTheSecondsItHasLeft)
 {
-    const struct {
-        double now;
-        TurnNow turn;
-    } cases[] = {
-        {90, {1, 2, 30, false}}, // a clock that was set back
-        {129.5, {1, 2, .5, false}},    {130, {1, 2, 0, false}},
-        {130.25, {2, 3, 29.75, true}}, {165, {2, 3, 25, true}}, // it changes hands once
-    };
-    const auto same = [](const TurnNow& turn) {
-        return testing::AllOf(testing::Field("player", &TurnNow::playerId, turn.playerId),
-                              testing::Field("actions", &TurnNow::remainingActions, turn.remainingActions),
-                              testing::Field("seconds", &TurnNow::secondsLeft, turn.secondsLeft),
-                              testing::Field("ran out", &TurnNow::ranOut, turn.ranOut));
-    };
-    for (const auto& [now, turn] : cases) {
-        EXPECT_THAT(ProcessTurnData(OnlineTurnData{{1, 2}, 100}, now), same(turn)) << now;
-        const auto later = noon + duration_cast<system_clock::duration>(duration<double>(now - 100));
-        EXPECT_THAT(ProcessTurnData(OfflineTurnData{{1, 2}, noon}, later), same(turn)) << now;
-    }
+    for (const auto& [now, left] : {std::pair{90., 30.f}, {129.5, .5f}, {130., 0.f}, {165., 0.f}})
+        EXPECT_EQ(SecondsLeft({{1, 2}, 100}, now), left) << now;
 }
 
 } // namespace

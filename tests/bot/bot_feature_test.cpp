@@ -32,6 +32,7 @@ struct BotTest : testing::Test {
         }
         app.realtime.StartOfflineMode("me");
         bot.Set<OtherPlayer>();
+        bot.Set<Bot>();
         Frame();
         Frame();
     }
@@ -148,18 +149,6 @@ TEST_F(BotTest, ShootsAroundItsHitsWhileTheirShipFloats)
     Tile(8).Set<Destroyed>();
     ship.Set<Destroyed>();
     EXPECT_GT(targets().size(), 10u);
-}
-
-TEST_F(BotTest, WaitsUntilARestoredMatchIsWhole)
-{
-    game.Set<InOfflineReconnectProcess>();
-    GiveTurn(2);
-    WaitForShot();
-    EXPECT_THAT(shot, IsEmpty());
-
-    game.DestroyHolder<InOfflineReconnectProcess>();
-    WaitForShot();
-    EXPECT_EQ(shot, Chosen().position);
 }
 
 TEST_F(BotTest, FiresNothingOutsideItsTurn)

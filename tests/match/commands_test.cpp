@@ -27,17 +27,13 @@ TEST_F(CommandsTest, WhatHasNothingToActOnDoesNothing)
     EXPECT_EQ(app.game.Size() + app.core.Size(), 0u);
 }
 
-TEST_F(CommandsTest, APlayerAimsTheCurrentWeaponAndQuitsByTheOwnId)
+TEST_F(CommandsTest, APlayerAimsTheCurrentWeapon)
 {
-    const Entity weapon = app.game.Create(), self = app.game.Create();
+    const Entity weapon = app.game.Create();
     weapon.Set<CurrentWeapon>();
-    self.Set<SelfPlayer>();
-    self.Add<PlayerID>(2);
     AimAt(app, {1, 2});
     AimAt(app, {3, 4});
-    QuitMatch(app);
     EXPECT_EQ(weapon.Get<MoveWeaponByPosition>().value, (Vector{3, 4}));
-    EXPECT_EQ(app.game.Get<SelfPlayerWantToQuiteGame>().value, 2);
 }
 
 TEST_F(CommandsTest, OnlyKnownLanguagesAreChosen)

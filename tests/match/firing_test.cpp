@@ -27,14 +27,11 @@ struct FiringTest : testing::Test, MatchGame {
         Frame();
     }
 
-    std::vector<FiredTilesData> Shots()
-    {
-        std::vector<FiredTilesData> shots;
-        for (const Entity shot : app.game.With<FiredTiles>())
-            shots.push_back(shot.Get<FiredTiles>().value);
-        return shots;
-    }
+    std::vector<FiredTilesData> Shots() { return shots; }
 
+    std::vector<FiredTilesData> shots;
+    const Subscription fired =
+        app.game.OnAdded<FiredTiles>([this](const FiredTiles& shot) { shots.push_back(shot.value); });
     const Entity weapon = app.game.Create();
 };
 

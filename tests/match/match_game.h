@@ -2,60 +2,35 @@
 
 #include "app/app.h"
 #include "app/components.h"
-#include "board/features.h"
 #include "board/fleet.h"
 #include "board/lookup.h"
-#include "ecs/feature.h"
+#include "game_controller.h"
 #include "headless_game.h"
+#include "match/boards.h"
 #include "match/components.h"
 #include "match/features.h"
-#include "online/components.h"
-#include "online/realtime/rooms.h"
 
-/// The rules of a match with both boards, and the test in the place of the room. The player here is player 1.
+/// The rules of a match with both boards. The player here is player 1, and the test gives the turns.
 /// Both fleets lie at the left edge: ship 0 in the top row, each ship below the one before it.
 struct MatchGame {
     MatchGame()
     {
-        systems.Start();
-        for (const int id : {1, 2}) {
-            const Entity player = app.game.Create();
-            player.Set<Player>();
-            player.Add<PlayerID>(id);
-            player.Set<SelfPlayer>(id == 1);
-            player.Set<OtherPlayer>(id == 2);
-            player.Add<PlayerShipDataFromPhoton>(ToShipData(fleet, true));
-        }
+        MatchFacts match;
+        for (const int id : {1, 2})
+            match[id].fleet = std::make_shared<const ShipData>(ToShipData(fleet, true));
+        ShowBoards(app.game, match, 1);
         Frame();
     }
 
-    void Frame(float seconds = 1 / 60.f)
-    {
-        app.frameTime = seconds;
-        systems.Run();
-        app.game.Tell();
-        app.game.EndFrame();
-    }
+    void Frame(float seconds = 1 / 60.f) { controller.Frame(seconds); }
 
     Entity PlayerWith(int id) { return app.game.Find<PlayerID>(id); }
 
-    void GiveTurn(int player, int actions, float seconds = 30)
+    void GiveTurn(int player, int actions)
     {
-        if (const Entity holder = app.game.Holder<Turn>()) {
+        if (const Entity holder = app.game.Holder<Turn>(); holder && holder != PlayerWith(player))
             holder.Remove<Turn>();
-            holder.Remove<TurnTimer>();
-            holder.Clear<TimeOut>();
-        }
-        PlayerWith(player).Add<Turn>(actions);
-        PlayerWith(player).Add<TurnTimer>(seconds);
-    }
-
-    /// A shot as it comes back from the room. It is resolved in the next frame.
-    void Receive(int sender, std::vector<int> tiles)
-    {
-        for (const int tile : tiles)
-            GetPlayerTile(app.game, OpponentOf(sender), tile).Set<Hit>();
-        app.game.Create().Add<FireRoomPropertiesFromPhoton>(FiredTilesData{OpponentOf(sender), sender, tiles});
+        PlayerWith(player).Replace<Turn>(actions);
     }
 
     const Fleet fleet = [] {
@@ -67,11 +42,5 @@ struct MatchGame {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessDevice device;
     App app{device, realtime::LinkTo(rooms), Random(1)};
-    Feature systems = Feature(app)
-                          .Include(TimerFeature(app))
-                          .Include(OpponentLeftFeature(app))
-                          .Include(EndMatchFeature(app))
-                          .Include(SelfPlayerFeature(app))
-                          .Include(OtherPlayerFeature(app))
-                          .Include(MatchFeature(app));
+    GameController controller{app, Feature(app).Include(TimerFeature(app)).Include(MatchFeature(app))};
 };

@@ -8,10 +8,10 @@
 #include "headless_game.h"
 #include "match/components.h"
 #include "match/features.h"
+#include "match/match_referee.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/realtime/client.h"
-#include "online/room_properties.h"
 #include "platform/random.h"
 #include "progression/features.h"
 
@@ -46,12 +46,6 @@ struct OnlineGame {
 
     Entity Player(int id) { return app.game.Find<PlayerID>(id); }
 
-    std::string Room(std::string_view key)
-    {
-        const std::string* value = GetRoomProperty(app, key);
-        return value ? *value : "none";
-    }
-
     HeadlessDevice device;
     App app;
     Feature systems = Feature(app)
@@ -68,5 +62,5 @@ struct OnlineGame {
 /// Rooms whose time the test moves.
 struct TestRooms {
     double now = 1000;
-    realtime::Rooms rooms{[this] { return now; }};
+    realtime::Rooms rooms{[this] { return now; }, MatchReferees(Opposition::Person, Random(1))};
 };

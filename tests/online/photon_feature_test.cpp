@@ -49,11 +49,6 @@ TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
     EXPECT_TRUE(one.Player(2).Has<OtherPlayer>());
     EXPECT_TRUE(two.Player(1).Has<OtherPlayer>());
     EXPECT_TRUE(two.Player(2).Has<SelfPlayer>());
-    for (const int id : {1, 2}) {
-        EXPECT_EQ(one.Player(id).Get<PlayerUserID>().value, two.Player(id).Get<PlayerUserID>().value);
-        EXPECT_EQ(one.Player(id).Get<PlayerShipDataFromPhoton>().value,
-                  two.Player(id).Get<PlayerShipDataFromPhoton>().value);
-    }
     EXPECT_EQ(Profile(one, Self).username, "Sara");
     EXPECT_EQ(Profile(two, NonSelf).username, "Sara");
     EXPECT_EQ(Profile(two, NonSelf).weapons, one.app.weapons.GetEquippedWeaponsKeys());

@@ -5,7 +5,7 @@
 #include "economy/save_store.h"
 #include "match/commands.h"
 #include "match/components.h"
-#include "match/rules.h"
+#include "match/timers.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/realtime/client.h"
@@ -13,8 +13,10 @@
 #include "play/captain.h"
 #include "progression/components.h"
 #include "weapons/components.h"
+#include "weapons/weapon_bar.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -102,7 +104,7 @@ TEST(ReconnectFeatureTest, BothMayLeave)
     }
 }
 
-TEST(ReconnectFeatureTest, WhoReturnsToADesertedMatchWinsIt)
+TEST(ReconnectFeatureTest, WhoReturnsFirstToADesertedMatchWinsIt)
 {
     Interrupted match(4, true);
     ASSERT_TRUE(match.Begin(10));
@@ -110,135 +112,127 @@ TEST(ReconnectFeatureTest, WhoReturnsToADesertedMatchWinsIt)
     match.BeAway(50);
     match.stays.app.lifeCycle.PauseAction();
     match.Play(
-        {}, [] { return false; }, 20); // the other's seat has run out
+        {}, [] { return false; }, 5);
     match.stays.app.lifeCycle.ResumeAction();
-    match.BeAway(5);
+    match.BeAway(2);
     EXPECT_EQ(match.stays.app.navigator.Current(), screens::GameBoard);
     EXPECT_FALSE(match.stays.app.game.Has<Winner>());
-    match.BeAway(60);
-    EXPECT_TRUE(match.stays.app.game.Has<Winner>());
+    match.BeAway(5);
+    EXPECT_TRUE(match.stays.app.game.Has<Winner>()) << "the wait runs from when the other left";
 }
 
-TEST(ReconnectFeatureTest, WhoStaysAwayHasLost)
+TEST(ReconnectFeatureTest, WhoReturnsLearnsTheResult)
 {
-    Interrupted match(4, true);
-    ASSERT_TRUE(match.Begin(10));
-    match.leaves.app.save.SetString("PlayerStreak", "5");
-    match.leaves.app.lifeCycle.PauseAction();
-    match.BeAway(62);
-    EXPECT_TRUE(match.stays.app.game.Has<Winner>());
-    match.leaves.app.lifeCycle.ResumeAction();
-    match.Both([] { return false; }, 1);
-    EXPECT_EQ(match.leaves.app.navigator.Current(), screens::MainMenu);
-    EXPECT_EQ(match.leaves.app.save.GetString("PlayerStreak"), "-1");
-    EXPECT_FALSE(match.leaves.app.game.Has<ShowReconnectPopUp>());
-}
-
-TEST(ReconnectFeatureTest, WhatHappenedMeanwhileCounts)
-{
-    for (const bool wasWon : {true, false}) {
-        SCOPED_TRACE(wasWon);
+    struct Case {
+        const char* what;
+        float awayFor;
+        bool isGivenUp; ///< by the other
+        ScreenName screen;
+        const char* streak;
+    };
+    for (const auto& [what, awayFor, isGivenUp, screen, streak] :
+         {Case{"the other gave up", 6, true, screens::Victory, "6"},
+          Case{"he stayed away for too long", 62, false, screens::Defeat, "-1"},
+          Case{"he had won, and stayed away", 62, true, screens::Victory, "6"},
+          Case{"too long ago to know", 700, false, screens::MainMenu, "-1"}}) {
+        SCOPED_TRACE(what);
         Interrupted match(4, true);
         ASSERT_TRUE(match.Begin(10));
         App& app = match.leaves.app;
         app.save.SetString("PlayerStreak", "5");
         app.lifeCycle.PauseAction();
         match.BeAway(5);
-        Context& stays = match.stays.app.game;
-        if (wasWon)
+        if (isGivenUp)
             QuitMatch(match.stays.app);
-        else
-            ProposeDeserter(stays, stays.Holder<OtherPlayer>());
-        match.BeAway(1);
-        EXPECT_EQ(stays.Has<Loser>(), wasWon);
+        match.BeAway(awayFor - 5);
+        EXPECT_EQ(match.stays.app.game.Has<Loser>(), isGivenUp);
 
-        bool isRewarded = false;
-        const Subscription rewards = app.core.OnAdded<GetWinnerMapRewards>([&] { isRewarded = true; });
-        const Subscription none = app.core.OnAdded<GetLoserMapRewards>([&] { isRewarded = true; });
+        int rewards = 0;
+        const Subscription won = app.core.OnAdded<GetWinnerMapRewards>([&] { ++rewards; });
+        const Subscription lost = app.core.OnAdded<GetLoserMapRewards>([&] { ++rewards; });
         app.lifeCycle.ResumeAction();
         match.Both([] { return false; }, 3);
-        EXPECT_EQ(app.navigator.Current(), wasWon ? screens::Victory : screens::MainMenu);
-        EXPECT_EQ(app.save.GetString("PlayerStreak"), wasWon ? "6" : "-1");
-        EXPECT_EQ(isRewarded, wasWon);
+        EXPECT_EQ(app.navigator.Current().name, screen.name);
+        EXPECT_EQ(app.save.GetString("PlayerStreak"), streak);
+        EXPECT_EQ(rewards, 1);
         EXPECT_FALSE(match.leaves.device.preferences.Get("CurrentRoom"));
     }
 }
 
-TEST(ReconnectFeatureTest, AShotThatFallsDuringTheReturnIsNotLost)
+TEST(ReconnectFeatureTest, NobodyLosesWhenTheServerIsRestarted)
 {
-    for (const float leavesAfter : {0, 10})
-        for (const bool isTurnAwaited : {false, true})
-            for (int frames = 0; frames < 12; ++frames) {
-                SCOPED_TRACE(fmt::format("{} s, {} frames, {}", leavesAfter, frames, isTurnAwaited));
-                Interrupted match(3, false);
-                match.owner.pace = match.guest.pace = leavesAfter > 0 ? 0.5f : 1000;
-                ASSERT_TRUE(match.Begin(leavesAfter));
-                Context &here = match.leaves.app.game, &there = match.stays.app.game;
-                match.owner.pace = match.guest.pace = 1000;
-                match.leaves.app.lifeCycle.PauseAction();
-                match.BeAway(1);
-                match.leaves.app.lifeCycle.ResumeAction();
-                const auto passFrames = [&](int count) { match.Both([&] { return count-- == 0; }, 10); };
-                passFrames(frames);
-                if (isTurnAwaited && here.Has<ReconnectRequirements>()) {
-                    here.Holder<ReconnectRequirements>().Edit<ReconnectRequirements>().value.push_back("13");
-                    passFrames(3); // the boards stand again
-                }
-
-                int tile = 0;
-                while (GetTile<OtherPlayerTile>(there, tile).Has<Destroyed>())
-                    ++tile;
-                const int sender = there.Holder<SelfPlayer>().Get<PlayerID>().value;
-                there.Create().Add<FiredTiles>(
-                    FiredTilesData{.receiverId = OpponentOf(sender), .senderId = sender, .tilesId = {tile}});
-                passFrames(20);
-                there.Create().Set<ChangeTurn>();
-                passFrames(20);
-                EXPECT_FALSE(IsRestoring(here));
-                EXPECT_TRUE(GetTile<SelfPlayerTile>(here, tile).Has<Destroyed>());
-            }
-}
-
-/// The weapons' own turns left until they are loaded.
-std::map<std::string, int> CoolDowns(Captain& captain)
-{
-    std::map<std::string, int> turns;
-    for (const Entity weapon : captain.app.game.With<WeaponKey, WeaponCoolDown, Without<BotWeapon>>())
-        turns[weapon.Get<WeaponKey>().value] = weapon.Get<WeaponCoolDown>().value;
-    return turns;
-}
-
-TEST(ReconnectFeatureTest, AfterARestartTheMatchStandsAsItWas)
-{
-    for (std::uint32_t seed = 0; seed < 10; ++seed) {
-        SCOPED_TRACE(seed);
-        Interrupted match(seed, seed % 2);
-        match.leaves.isArmed = true;
-        ASSERT_TRUE(match.Begin(6 + seed));
-        const std::map<std::string, int> coolDowns = CoolDowns(match.leaves);
-        Captain restarted(match.rooms, seed + 500);
-        restarted.device.preferences = match.leaves.device.preferences;
-        restarted.device.clock.now = match.leaves.device.clock.now;
-        match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
-
-        match.stays.pace = 1000;
-        const auto play = [&](const std::function<bool()>& done) {
-            return match.Play({&match.stays, &restarted}, done, 5);
-        };
-        restarted.app.navigator.Send("Loading", "Finished");
-        play([&] { return restarted.app.game.Has<ShowReconnectPopUp>(); });
-        ReturnToMatch(restarted.app);
-        restarted.pace = 1000;
-        Context &here = restarted.app.game, &there = match.stays.app.game;
-        ASSERT_TRUE(play([&] { return here.Has<ReconnectSucceeded>(); }));
-        EXPECT_EQ(OutcomeOf<SelfSide>(here), OutcomeOf<OtherSide>(there));
-        EXPECT_EQ(OutcomeOf<OtherSide>(here), OutcomeOf<SelfSide>(there));
-        EXPECT_TRUE(OutcomeOf<SelfSide>(here).shot.any() && OutcomeOf<OtherSide>(here).shot.any());
-        EXPECT_EQ(CoolDowns(restarted), coolDowns);
-        EXPECT_EQ(here.Holder<Turn>().Get<PlayerID>().value, there.Holder<Turn>().Get<PlayerID>().value);
-        EXPECT_EQ(here.Get<Turn>().value, there.Get<Turn>().value);
-        EXPECT_NEAR(here.Get<TurnTimer>().value, there.Get<TurnTimer>().value, 0.1);
+    Interrupted match(4, true);
+    ASSERT_TRUE(match.Begin(10));
+    for (Captain* player : {&match.owner, &match.guest}) {
+        player->app.save.SetString("PlayerStreak", "5");
+        player->app.lifeCycle.PauseAction();
+        player->device.preferences.Set("CurrentRoom", "gone with its server");
+        player->app.lifeCycle.ResumeAction();
     }
+    match.Both([] { return false; }, 3);
+    for (Captain* player : {&match.owner, &match.guest}) {
+        EXPECT_EQ(player->app.navigator.Current(), screens::MainMenu);
+        EXPECT_EQ(player->app.save.GetString("PlayerStreak"), "5");
+        EXPECT_FALSE(player->device.preferences.Get("CurrentRoom"));
+    }
+}
+
+/// All that the boards show, and all that the player may do.
+std::string StateOf(App& app)
+{
+    Context& game = app.game;
+    std::string state;
+    const auto add = [&](const auto&... parts) { (state.append(fmt::format("{} ", parts)), ...); };
+    for (const Outcome& side : {OutcomeOf<SelfSide>(game), OutcomeOf<OtherSide>(game)})
+        add(side.shot.to_string(), side.sunk);
+    if (const Entity holder = game.Holder<Turn>())
+        add("turn", holder.Get<PlayerID>().value, holder.Get<Turn>().value, holder.Get<ShotsLeft>().value,
+            std::round(holder.Get<TurnTimer>().value * 10) / 10);
+    for (const Entity weapon : game.With<Weapon>())
+        add("\n", weapon.Has<BotWeapon>(), weapon.Get<WeaponKey>().value, weapon.Get<WeaponCoolDown>().value,
+            weapon.Has<DisableUntilNextRound>());
+    for (const Entity tile : game.With<TileSelected, OtherPlayerTile>())
+        add(tile.Get<TileId>().value);
+    return state;
+}
+
+TEST(ReconnectFeatureTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
+{
+    // From the first turn on, through shots of both sides, special ones too; then nobody moves.
+    for (const bool isBotMatch : {false, true})
+        for (int moment = 0; moment < 90; ++moment) {
+            SCOPED_TRACE(fmt::format("{} {}", isBotMatch, moment));
+            std::string states[2];
+            for (const bool leaves : {false, true}) {
+                Interrupted match(moment % 5, moment % 2);
+                match.leaves.isArmed = match.stays.isArmed = true;
+                const auto play = [&](float seconds) {
+                    isBotMatch ? match.BeAway(seconds) : void(match.Both([] { return false; }, seconds));
+                };
+                Captain& player = isBotMatch ? match.stays : match.leaves;
+                if (isBotMatch) {
+                    player.Search();
+                    match.Play(
+                        {&player}, [&] { return player.app.game.Has<Turn>(); }, 30);
+                    play(moment / 3.f);
+                } else {
+                    ASSERT_TRUE(match.Begin(moment / 3.f));
+                }
+                match.owner.pace = match.guest.pace = 1000;
+                match.owner.isArmed = match.guest.isArmed = false;
+                play(0.2f); // what is on its way arrives
+                StopTimer(player.app.game, TimerKeys::BotTurnPerAction);
+                if (const Entity weapon = player.app.game.Holder<CurrentWeapon>())
+                    SwitchWeapon(player.app, weapon.Get<WeaponKey>().value, false);
+                if (leaves) {
+                    player.app.lifeCycle.PauseAction();
+                    player.app.lifeCycle.ResumeAction();
+                }
+                play(isBotMatch ? 0.08f : 0.2f);
+                states[leaves] = StateOf(player.app);
+            }
+            EXPECT_EQ(states[0], states[1]);
+        }
 }
 
 TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
@@ -282,13 +276,11 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
         return profile.Get<PlayerPropertySpot>().value.username;
     };
     const std::string name = opponent();
-    const ShipData fleet = game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value;
     captain.app.lifeCycle.PauseAction();
     captain.app.lifeCycle.ResumeAction();
     ASSERT_TRUE(port.Play(
         {&captain}, [&] { return !game.With<ReconnectSucceeded>().empty(); }, 5));
     EXPECT_EQ(opponent(), name);
-    EXPECT_EQ(game.Holder<SelfPlayer>().Get<PlayerShipDataFromPhoton>().value, fleet);
     EXPECT_TRUE(game.Has<Turn>());
 }
 

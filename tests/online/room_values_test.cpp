@@ -27,14 +27,13 @@ TEST(RoomValuesTest, TilesKeepTheirOrderAndRepeats)
         EXPECT_FALSE(ParseTiles(text)) << text;
 }
 
-TEST(RoomValuesTest, CoolDownsOfKnownWeapons)
+TEST(RoomValuesTest, CoolDownsByWeapon)
 {
-    const auto isWeapon = [](std::string_view key) { return key == "weaponBomb" || key == "weaponTrio"; };
     const std::map<std::string, int> coolDowns{{"weaponBomb", 2}, {"weaponTrio", 0}};
     EXPECT_EQ(ToJson(coolDowns), R"({"weaponBomb":2,"weaponTrio":0})");
-    EXPECT_THAT(ParseCoolDowns(ToJson(coolDowns), isWeapon), Optional(coolDowns));
-    for (const char* text : {"", "[]", "3", R"({"weaponBomb":-1})", R"({"weaponBomb":"2"})", R"({"weaponMoon":1})"})
-        EXPECT_FALSE(ParseCoolDowns(text, isWeapon)) << text;
+    EXPECT_THAT(ParseCoolDowns(ToJson(coolDowns)), Optional(coolDowns));
+    for (const char* text : {"", "[]", "3", R"({"weaponBomb":-1})", R"({"weaponBomb":"2"})"})
+        EXPECT_FALSE(ParseCoolDowns(text)) << text;
 }
 
 } // namespace

@@ -2,7 +2,7 @@
 #include "board/lookup.h"
 #include "bot/components.h"
 #include "match/components.h"
-#include "online/room_properties.h"
+#include "online/realtime/client.h"
 #include "play/captain.h"
 
 #include <gmock/gmock.h>
@@ -60,7 +60,7 @@ TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
         }
         // Whatever an interrupted match is built from again, and the result.
         for (const char* key : {"0", "1", "2", "3", "5", "6", "7", "8", "9", "10", "11", "13", "14", "15", "16"})
-            EXPECT_TRUE(GetRoomProperty(match.captain.app, key)) << key;
+            EXPECT_TRUE(match.captain.app.realtime.CurrentRoom()->properties.Find(key)) << key;
         match.Play(
             {&match.captain}, [] { return false; }, 2);
     }

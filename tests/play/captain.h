@@ -1,7 +1,7 @@
 #pragma once
 
 #include "headless_game.h"
-#include "online/room_rights.h"
+#include "match/match_referee.h"
 
 #include <functional>
 #include <initializer_list>
@@ -42,5 +42,5 @@ struct Port {
     bool Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit);
 
     double seconds = 0;
-    realtime::Rooms rooms{[this] { return seconds; }, MayWriteRoomProperty};
+    realtime::Rooms rooms{[this] { return seconds; }, MatchReferees(Opposition::Person, Random(1))};
 };

@@ -3,6 +3,7 @@
 #include "board/lookup.h"
 #include "headless_game.h"
 #include "match/components.h"
+#include "match/match_facts.h"
 #include "online/components.h"
 #include "weapons/sides.h"
 #include "weapons/weapon_bar.h"
@@ -28,6 +29,8 @@ struct WeaponsTest : testing::Test {
         const Entity profile = game.Create();
         profile.Add<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
         profile.Add<WeaponListPlayerProperty>(std::vector<std::string>{"weaponTorpedo", "weaponBomb"});
+        self.Add<PlayerID>(1);
+        bot.Add<PlayerID>(2);
         self.Set<SelfPlayer>();
         self.Set<BoardInitialized>();
         bot.Set<OtherPlayer>();
@@ -48,6 +51,15 @@ struct WeaponsTest : testing::Test {
     {
         features.Run();
         game.EndFrame();
+    }
+
+    /// The room tells how far a player's weapons have loaded.
+    void Say(Entity player, std::map<std::string, int> loads)
+    {
+        MatchFacts match;
+        match[player.Get<PlayerID>().value].loads = std::move(loads);
+        game.Replace<RoomMatch>(std::make_shared<const MatchFacts>(std::move(match)));
+        Frame();
     }
 
     void GiveTurn(Entity player, int actions = GameConfig::TurnActionsCount)
@@ -120,39 +132,16 @@ struct EitherSide : WeaponsTest {
 using Sides = testing::Types<PlayerSide, BotSide>;
 TYPED_TEST_SUITE(EitherSide, Sides);
 
-TYPED_TEST(EitherSide, AWeaponStartsUpThenLoadsByItsOwnersTurns)
+TYPED_TEST(EitherSide, LoadsAndLocksAreTheRoomsWord)
 {
-    struct Case {
-        int startup, loadTime;
-        const char* turns; ///< in which it can fire, when it does so at once
-    };
-    const Case cases[] = {
-        {0, 1, "FFFFFF"}, {1, 1, "FFFFFF"}, {2, 1, "-FFFFF"}, {1, 2, "F-F-F-"}, {3, 2, "--F-F-"}, {0, 4, "F---F-"},
-    };
-    const Entity owner = this->template Owner<TypeParam>();
-    const Entity opponent = owner == this->self ? this->bot : this->self;
     const Entity weapon = this->template Torpedo<TypeParam>();
-    const auto isReady = [&] {
-        return weapon.template Get<WeaponCoolDown>().value == 0 && !weapon.template Has<DisableUntilNextRound>();
-    };
-    for (const Case& test : cases) {
-        weapon.Replace<WeaponCoolDown>(test.startup);
-        weapon.Replace<WeaponReloadTime>(test.loadTime);
-        std::string turns;
-        while (turns.size() < 6) {
-            this->GiveTurn(owner);
-            turns += isReady() ? 'F' : '-';
-            if (isReady()) {
-                this->Choose(weapon);
-                weapon.Set<WeaponUsed>();
-                this->Frame();
-                EXPECT_EQ(weapon.Get<WeaponCoolDown>().value, test.loadTime);
-                EXPECT_FALSE(isReady()) << "for the rest of the turn";
-            }
-            this->GiveTurn(opponent);
-        }
-        EXPECT_EQ(turns, test.turns) << "start-up " << test.startup << ", load time " << test.loadTime;
-    }
+    this->Say(this->template Owner<TypeParam>(), {{"weaponTorpedo", 2}, {"weaponBomb", 0}});
+    EXPECT_EQ(weapon.Get<WeaponCoolDown>().value, 2);
+    EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
+
+    this->Say(this->template Owner<TypeParam>(), {{"weaponTorpedo", weapon.Get<WeaponReloadTime>().value}});
+    for (const Entity each : TypeParam::Weapons(this->game))
+        EXPECT_EQ(each.template Has<DisableUntilNextRound>(), !IsDefault(each)) << "after a special shot";
 }
 
 TYPED_TEST(EitherSide, ASpecialShotEndsTheTurnOfAllSpecialWeapons)
@@ -166,21 +155,11 @@ TYPED_TEST(EitherSide, ASpecialShotEndsTheTurnOfAllSpecialWeapons)
     weapon.Set<WeaponUsed>();
     this->features.Run();
     EXPECT_EQ(this->template InHand<TypeParam>(), "") << "until the room names the next action";
-    EXPECT_TRUE(owner.template Has<DisableUntilNextRoundToPhoton>());
-    EXPECT_THAT(owner.template Get<WeaponsDataToPhoton>().value,
-                testing::Contains(Pair("weaponTorpedo", weapon.template Get<WeaponReloadTime>().value)));
-    EXPECT_THAT(owner.template Get<WeaponsDataToPhoton>().value,
-                testing::Not(testing::Contains(testing::Key("Default"))));
-    for (const Entity each : TypeParam::Weapons(this->game))
-        EXPECT_EQ(each.template Has<DisableUntilNextRound>(), !IsDefault(each));
-
     this->game.EndFrame();
+    this->Say(owner, {{"weaponTorpedo", weapon.template Get<WeaponReloadTime>().value}});
     this->GiveTurn(owner, 2);
     this->Choose(TypeParam::Weapons(this->game)[1]);
     EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
-
-    this->GiveTurn(owner);
-    EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
 }
 
 TYPED_TEST(EitherSide, TheDefaultWeaponCostsNothing)
@@ -191,8 +170,6 @@ TYPED_TEST(EitherSide, TheDefaultWeaponCostsNothing)
     this->features.Run();
 
     EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
-    EXPECT_FALSE(owner.template Has<DisableUntilNextRoundToPhoton>());
-    EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
     EXPECT_THAT((this->game.template With<WeaponUsed>()), IsEmpty());
 }
 
@@ -221,24 +198,6 @@ TYPED_TEST(EitherSide, TheAimOfTheNextShot)
         this->GiveTurn(this->template Owner<TypeParam>(), test.actions);
         EXPECT_THAT(this->template Marked<typename TypeParam::Target>(), ElementsAre(test.aim));
     }
-}
-
-TYPED_TEST(EitherSide, ARestoredMatchPublishesNothingAndItsTurnHasAWeapon)
-{
-    const Entity owner = this->template Owner<TypeParam>();
-    owner.template Remove<WeaponsDataToPhoton>();
-    this->game.template Set<InOfflineReconnectProcess>();
-    const Entity weapon = this->template Torpedo<TypeParam>();
-    weapon.Set<DisableUntilNextRound>();
-    owner.template Add<Turn>(2);
-    this->features.Run();
-    EXPECT_FALSE(owner.template Has<WeaponsDataToPhoton>());
-    EXPECT_FALSE(owner.template Has<DisableUntilNextRoundToPhoton>());
-
-    this->game.template DestroyHolder<InOfflineReconnectProcess>();
-    this->Frame();
-    EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
-    EXPECT_THAT(this->template Marked<typename TypeParam::Target>(), ElementsAre(27));
 }
 
 TEST_F(WeaponsTest, OnlyOneWeaponIsInHand)

@@ -63,7 +63,7 @@ template <> constexpr std::tuple form<RoomOptions>{"", &RoomOptions::open, &Room
 template <> constexpr std::tuple form<Room>{
     "", &Room::name, &Room::open, &Room::visible, &Room::owner, &Room::properties, &Room::players};
 template <> constexpr std::tuple form<Player>{
-    "", &Player::number, &Player::userId, &Player::isLocal, &Player::isInactive, &Player::properties};
+    "", &Player::number, &Player::userId, &Player::isLocal, &Player::isInactive, &Player::awaySince, &Player::properties};
 
 // clang-format on
 

@@ -105,6 +105,7 @@ private:
         if (!listed || listed->isLocal)
             return;
         listed->isInactive = left.keepsSeat;
+        listed->awaySince = client.ServerTime();
         const Player player = *listed;
         if (!left.keepsSeat)
             Remove(room, left.player);
@@ -166,7 +167,10 @@ private:
     }
 };
 
-Client::Client(std::unique_ptr<Link> link) : link(std::move(link)) {}
+Client::Client(std::unique_ptr<Link> link, OfflineRooms offlineRooms)
+    : link(std::move(link)), offlineRooms(std::move(offlineRooms))
+{
+}
 Client::~Client() = default;
 
 void Client::Add(Listener& listener) { listeners.push_back(&listener); }
@@ -176,6 +180,8 @@ void Client::Dispatch()
 {
     for (const auto& report : std::exchange(due, {}))
         report();
+    if (IsOffline() && room && ServerTime() >= offlineTable->NextTime())
+        FollowOffline({});
     if (state != State::Connecting && state != State::Connected)
         return;
     const int endedBefore = endedConnections;
@@ -230,7 +236,7 @@ void Client::JoinRandomRoom(const Properties& expected, int maxPlayers)
     else if (IsOffline() && room)
         ReportFailure(&Listener::JoinRandomRoomFailed, Refusal::AlreadyInARoom);
     else if (IsOffline())
-        EnterOfflineRoom(std::string(offlineRoom), {});
+        EnterOfflineRoom(std::string(offlineRoom), expected);
 }
 
 void Client::CreateRoom(const std::string& name, const RoomOptions& options)
@@ -241,7 +247,7 @@ void Client::CreateRoom(const std::string& name, const RoomOptions& options)
         ReportFailure(&Listener::CreateRoomFailed, Refusal::AlreadyInARoom);
     } else if (IsOffline()) {
         Report(&Listener::CreatedRoom);
-        EnterOfflineRoom(name, options);
+        EnterOfflineRoom(name, options.properties);
     }
 }
 
@@ -253,14 +259,14 @@ void Client::RejoinRoom(const std::string& name)
         ReportFailure(&Listener::JoinRoomFailed, Refusal::OnlineOnly);
 }
 
-void Client::JoinRoom(const std::string& name)
+void Client::JoinRoom(const std::string& name, const Properties& table)
 {
     if (IsOnline())
         due.push_back([this] { ReportFailure(&Listener::JoinRoomFailed, Refusal::OfflineOnly); });
     else if (IsOffline() && room)
         ReportFailure(&Listener::JoinRoomFailed, Refusal::AlreadyInARoom);
     else if (IsOffline())
-        EnterOfflineRoom(name, {});
+        EnterOfflineRoom(name, table);
 }
 
 void Client::LeaveRoom(bool becomeInactive)
@@ -290,6 +296,10 @@ void Client::SetRoomProperties(const Properties& changes)
 {
     if (!room)
         return;
+    if (IsOffline()) {
+        Refusals refusals;
+        return FollowOffline(offlineTable->Write(userId, changes, ServerTime(), refusals));
+    }
     room->properties.Merge(changes);
     if (IsOnline()) {
         ++ownChanges;
@@ -324,7 +334,7 @@ const Player* Client::LocalPlayer() const
     return room ? &*std::ranges::find_if(room->players, &Player::isLocal) : nullptr;
 }
 
-double Client::ServerTime() const { return link->ServerTime(); }
+double Client::ServerTime() const { return IsOffline() ? offlineRooms.seconds() : link->ServerTime(); }
 std::string Client::Server() const { return link->Server(); }
 
 void Client::ReportFailure(void (Listener::*failed)(short, const std::string&), Refusal reason)
@@ -332,10 +342,23 @@ void Client::ReportFailure(void (Listener::*failed)(short, const std::string&), 
     Report(failed, static_cast<short>(reason), Message(reason));
 }
 
-void Client::EnterOfflineRoom(const std::string& name, const RoomOptions& options)
+void Client::EnterOfflineRoom(const std::string& name, const Properties& table)
 {
-    room = Room{name, options.open, options.visible, 1, options.properties, {{1, userId, true}}};
+    offlineTable.emplace(table, offlineRooms.makeReferee);
+    offlineTable->Arrive(userId);
+    room = Room{name, true, true, 1, table, {{1, userId, true}}};
     Report(&Listener::JoinedRoom);
+    if (room)
+        FollowOffline({});
+}
+
+void Client::FollowOffline(Properties changes)
+{
+    changes.Merge(offlineTable->Follow(ServerTime()));
+    if (changes.empty())
+        return;
+    room->properties.Merge(changes);
+    Report(&Listener::RoomPropertiesChanged, changes);
 }
 
 void Client::SetAccess(bool open, bool visible)

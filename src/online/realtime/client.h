@@ -1,6 +1,7 @@
 #pragma once
 
 #include "online/realtime/records.h"
+#include "online/realtime/referee.h"
 
 #include <cstdint>
 #include <functional>
@@ -41,6 +42,12 @@ public:
     virtual void EventReceived(std::uint8_t /*code*/, const std::string& /*text*/) {}
 };
 
+/// What rules the room on this device in which a client plays alone.
+struct OfflineRooms {
+    MakeReferee makeReferee;
+    std::function<double()> seconds = [] { return 0.; }; ///< A clock that goes on while the game is closed.
+};
+
 /// One player's way into the rooms where matches are played. For the main thread only.
 ///
 /// An operation is answered through the listeners at a later `Dispatch`, in order. Only own property writes and the
@@ -51,7 +58,7 @@ public:
     /// The room that a random join enters in offline mode.
     static constexpr std::string_view offlineRoom = "offline room";
 
-    explicit Client(std::unique_ptr<Link> link);
+    explicit Client(std::unique_ptr<Link> link, OfflineRooms offlineRooms = {});
     ~Client();
 
     /// Listeners are told in the order in which they were added, and have to outlive the client or be removed.
@@ -80,8 +87,8 @@ public:
     void CreateRoom(const std::string& name, const RoomOptions& options);
     /// `JoinedRoom` or `JoinRoomFailed`. Back to a seat that was kept.
     void RejoinRoom(const std::string& name);
-    /// `JoinedRoom` or `JoinRoomFailed`. Offline mode only.
-    void JoinRoom(const std::string& name);
+    /// `JoinedRoom` or `JoinRoomFailed`. Offline mode only. The room holds what it held when it was left.
+    void JoinRoom(const std::string& name, const Properties& table);
     /// Effective at once; `LeftRoom` follows.
     void LeaveRoom(bool becomeInactive);
 
@@ -106,7 +113,7 @@ public:
     const Player* LocalPlayer() const;
     /// The id of the last connection or offline mode.
     const std::string& UserId() const { return userId; }
-    /// Seconds that never run back, the same for all who are connected.
+    /// Seconds that never run back, the same for all who share the room.
     double ServerTime() const;
     /// Which server's rooms these are; empty for those in this process.
     std::string Server() const;
@@ -119,7 +126,9 @@ private:
     void Report(void (Listener::*callback)(Parameters...), const Values&... values);
     void ReportFailure(void (Listener::*failed)(short, const std::string&), Refusal reason);
     bool IsOnline() const { return state == State::Connected; }
-    void EnterOfflineRoom(const std::string& name, const RoomOptions& options);
+    void EnterOfflineRoom(const std::string& name, const Properties& table);
+    /// Tells what the room on this device has to say by now, after what has changed already.
+    void FollowOffline(Properties changes);
     void SetAccess(bool open, bool visible);
 
     std::unique_ptr<Link> link;
@@ -127,6 +136,8 @@ private:
     State state = State::Disconnected;
     std::string userId;
     std::optional<Room> room;
+    OfflineRooms offlineRooms;
+    std::optional<Table> offlineTable;      ///< Of the room, in offline mode.
     std::vector<std::function<void()>> due; ///< What was decided here and is reported at the next dispatch.
     int endedConnections = 0;
     int ownChanges = 0;                                    ///< Of the room's properties, since it was joined.

@@ -31,6 +31,15 @@ void Properties::Merge(const Properties& changes)
         Set(key, value);
 }
 
+bool Properties::HasSpaceFor(const Entry& entry) const
+{
+    std::size_t size = entry.first.size() + entry.second.size();
+    for (const auto& [key, value] : entries)
+        if (key != entry.first)
+            size += key.size() + value.size();
+    return size <= maxTableSize && (entries.size() < maxKeys || Find(entry.first));
+}
+
 bool Properties::operator==(const Properties& other) const
 {
     return size() == other.size() && std::ranges::all_of(entries, [&other](const Entry& entry) {

@@ -9,6 +9,10 @@
 
 namespace realtime {
 
+/// What a room's table may hold, and each player's in it.
+constexpr std::size_t maxKeys = 64;
+constexpr std::size_t maxTableSize = 32 * 1024; ///< Of all keys and values, in bytes.
+
 /// Texts by key, in the order in which the keys were first set.
 class Properties {
 public:
@@ -22,6 +26,9 @@ public:
     void Set(std::string_view key, std::string_view value);
     void Merge(const Properties& changes);
 
+    /// Nobody may fill the memory that all share.
+    bool HasSpaceFor(const Entry& entry) const;
+
     auto begin() const { return entries.begin(); }
     auto end() const { return entries.end(); }
     std::size_t size() const { return entries.size(); }
@@ -33,15 +40,12 @@ private:
     std::vector<Entry> entries;
 };
 
-/// A room's table, and each player's in it, holds no more: nobody may fill the memory that all share.
-constexpr std::size_t maxKeys = 64;
-constexpr std::size_t maxTableSize = 32 * 1024; ///< Of all keys and values, in bytes.
-
 struct Player {
     int number = 0; ///< In order of joining, from 1; a returning player has it back.
     std::string userId;
     bool isLocal = false;
     bool isInactive = false; ///< Away, with the seat kept.
+    double awaySince = 0;    ///< On the rooms' clock.
     Properties properties;
 };
 

@@ -9,27 +9,6 @@ namespace realtime {
 
 namespace {
 
-bool HasSpace(const Properties& table, const Properties::Entry& written)
-{
-    std::size_t size = written.first.size() + written.second.size();
-    for (const auto& [key, value] : table)
-        if (key != written.first)
-            size += key.size() + value.size();
-    return size <= maxTableSize && (table.size() < maxKeys || table.Find(written.first));
-}
-
-/// Stores what `isAccepted`, and returns it.
-Properties Store(Properties& table, const Properties& changes, const auto& isAccepted)
-{
-    Properties stored;
-    for (const Properties::Entry& written : changes)
-        if (HasSpace(table, written) && isAccepted(written)) {
-            table.Set(written.first, written.second);
-            stored.Set(written.first, written.second);
-        }
-    return stored;
-}
-
 /// The name of a list of open rooms.
 std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
 {
@@ -80,7 +59,7 @@ struct Rooms::Connection {
 /// A room with its seats. They stand in the order of their numbers. The owner is active whenever anyone is.
 class Rooms::LiveRoom {
 public:
-    LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MayWrite& mayWrite);
+    LiveRoom(Rooms& rooms, const request::CreateRoom& wish, const std::string& creator);
 
     /// What the rooms note down about it.
     struct Notes {
@@ -108,22 +87,22 @@ public:
     void Enter(Connection& newcomer);
     /// Takes the seat over from a connection that still holds it.
     void Return(Connection& player);
-    void Leave(Connection& player, bool becomeInactive, double now);
+    void Leave(Connection& player, bool becomeInactive);
 
     void Take(const Connection& from, const request::SetAccess& access);
     void Take(const Connection& from, const request::SetRoomProperties& written);
     void Take(const Connection& from, const request::SetPlayerProperties& written);
     void Take(const Connection& from, const request::SendEvent& event);
 
-    void EndSeats(double now);
-    bool IsOver(double now) const;
+    /// What time brings: the referee's word, and the end of seats.
+    void Update();
+    bool IsOver() const;
 
 private:
     struct Seat {
         Player player;
         Connection* connection; ///< Null while the player is away.
-        double awaySince = 0;
-        int roomChanges = 0; ///< Made by this player since the last snapshot.
+        int roomChanges = 0;    ///< Made by this player since the last snapshot.
     };
 
     static auto IsOf(const std::string& userId)
@@ -133,38 +112,34 @@ private:
     static bool IsActive(const Seat& seat) { return seat.connection != nullptr; }
 
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }
-    /// Returns what was written.
-    Properties Write(const Writer& writer, const Properties& changes);
+    double Now() const { return rooms.seconds(); }
+    /// In seconds.
+    double Lifetime(std::chrono::milliseconds asked) const;
+    void TellWhatFollows();
+    void EndSeats();
     void Tell(const News& news, const Connection* except = nullptr) const;
     void SendSnapshot(const Seat& to) const;
 
-    const MayWrite& mayWrite;
+    Rooms& rooms;
     std::string name;
-    RoomOptions state; ///< As asked for at the start, with what has changed since.
+    RoomOptions state; ///< As asked for at the start, with what has changed since. Its properties stand in the table.
+    Table table;
     int owner = 0;
     int lastNumber = 0;
     std::vector<Seat> seats;
     double emptySince = 0;
 };
 
-Rooms::LiveRoom::LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MayWrite& mayWrite)
-    : mayWrite(mayWrite), name(wish.name), state(wish.options)
+Rooms::LiveRoom::LiveRoom(Rooms& rooms, const request::CreateRoom& wish, const std::string& creator)
+    : rooms(rooms), name(wish.name), state(wish.options), table({}, rooms.makeReferee)
 {
-    state.properties = {};
-    Write({creator, 1, true}, wish.options.properties);
-}
-
-Properties Rooms::LiveRoom::Write(const Writer& writer, const Properties& changes)
-{
-    return Store(state.properties, changes, [&](const Properties::Entry& written) {
-        return !mayWrite || mayWrite(writer, state.properties, written);
-    });
+    table.Write(creator, std::exchange(state.properties, {}), Now(), rooms.tally.refusals);
 }
 
 bool Rooms::LiveRoom::Suits(const request::JoinRandomRoom& wish, const std::string& userId) const
 {
     const auto isListed = [this](const Properties::Entry& expected) {
-        const std::string* value = state.properties.Find(expected.first);
+        const std::string* value = table.Read().Find(expected.first);
         return value && *value == expected.second && std::ranges::count(state.listedKeys, expected.first) > 0;
     };
     return IsOpen() && state.maxPlayers == wish.maxPlayers && !HasSeat(userId) &&
@@ -175,7 +150,7 @@ std::set<std::string> Rooms::LiveRoom::Lists() const
 {
     std::set<std::string> lists{ListOf(state.maxPlayers)};
     for (const std::string& key : state.listedKeys)
-        if (const std::string* value = state.properties.Find(key))
+        if (const std::string* value = table.Read().Find(key))
             lists.insert(ListOf(state.maxPlayers, {key, *value}));
     return lists;
 }
@@ -195,8 +170,10 @@ void Rooms::LiveRoom::Enter(Connection& newcomer)
         owner = number;
     newcomer.room = this;
     seats.push_back({{.number = number, .userId = newcomer.userId}, &newcomer});
+    table.Arrive(newcomer.userId);
     SendSnapshot(seats.back());
     Tell(news::PlayerEntered{seats.back().player}, &newcomer);
+    TellWhatFollows();
 }
 
 void Rooms::LiveRoom::Return(Connection& player)
@@ -210,11 +187,12 @@ void Rooms::LiveRoom::Return(Connection& player)
     seat.connection = &player;
     seat.player.isInactive = false;
     seat.roomChanges = 0;
+    table.Arrive(player.userId);
     SendSnapshot(seat);
     Tell(news::PlayerEntered{seat.player}, &player);
 }
 
-void Rooms::LiveRoom::Leave(Connection& player, bool becomeInactive, double now)
+void Rooms::LiveRoom::Leave(Connection& player, bool becomeInactive)
 {
     const bool keepsSeat = becomeInactive && state.playerLifetime.count() > 0;
     const auto seat = std::ranges::find(seats, &player, &Seat::connection);
@@ -222,18 +200,20 @@ void Rooms::LiveRoom::Leave(Connection& player, bool becomeInactive, double now)
     player.room = nullptr;
     seat->connection = nullptr;
     seat->player.isInactive = true;
-    seat->awaySince = now;
+    seat->player.awaySince = Now();
+    table.Leave(player.userId, Now());
     if (!keepsSeat)
         seats.erase(seat);
     Tell(news::PlayerLeft{number, keepsSeat});
 
     const auto heir = std::ranges::find_if(seats, IsActive);
     if (heir == seats.end()) {
-        emptySince = now;
+        emptySince = Now();
     } else if (number == owner) {
         owner = heir->player.number;
         Tell(news::OwnerChanged{owner});
     }
+    TellWhatFollows();
 }
 
 void Rooms::LiveRoom::Take(const Connection& from, const request::SetAccess& access)
@@ -247,21 +227,34 @@ void Rooms::LiveRoom::Take(const Connection& from, const request::SetAccess& acc
 
 void Rooms::LiveRoom::Take(const Connection& from, const request::SetRoomProperties& written)
 {
-    Seat& writer = SeatOf(from);
-    ++writer.roomChanges;
-    const int place = static_cast<int>(&writer - seats.data()) + 1;
-    const Properties changes = Write({from.userId, place, writer.player.number == owner}, written.changes);
-    if (changes.empty())
-        return;
+    ++SeatOf(from).roomChanges;
+    const Properties changes = table.Write(from.userId, written.changes, Now(), rooms.tally.refusals);
+    const Properties following = table.Follow(Now());
+    Properties news = changes;
+    news.Merge(following);
     for (const Seat& seat : seats)
-        if (seat.connection && seat.connection != &from)
-            seat.connection->deliver(news::RoomPropertiesChanged{changes, seat.roomChanges});
+        if (const Properties& unknown = seat.connection == &from ? following : news;
+            seat.connection && !unknown.empty())
+            seat.connection->deliver(news::RoomPropertiesChanged{unknown, seat.roomChanges});
+}
+
+void Rooms::LiveRoom::TellWhatFollows()
+{
+    const Properties following = table.Follow(Now());
+    for (const Seat& seat : seats)
+        if (seat.connection && !following.empty())
+            seat.connection->deliver(news::RoomPropertiesChanged{following, seat.roomChanges});
 }
 
 void Rooms::LiveRoom::Take(const Connection& from, const request::SetPlayerProperties& written)
 {
     Player& player = SeatOf(from).player;
-    const Properties changes = Store(player.properties, written.changes, [](const auto&) { return true; });
+    Properties changes;
+    for (const Properties::Entry& entry : written.changes)
+        if (player.properties.HasSpaceFor(entry)) {
+            player.properties.Set(entry.first, entry.second);
+            changes.Set(entry.first, entry.second);
+        }
     if (!changes.empty())
         Tell(news::PlayerPropertiesChanged{player.number, changes}, &from);
 }
@@ -271,11 +264,17 @@ void Rooms::LiveRoom::Take(const Connection& from, const request::SendEvent& eve
     Tell(news::EventSent{event.code, event.text}, &from);
 }
 
-void Rooms::LiveRoom::EndSeats(double now)
+void Rooms::LiveRoom::Update()
 {
-    const double lifetime = std::chrono::duration<double>(state.playerLifetime).count();
+    if (Now() >= table.NextTime())
+        TellWhatFollows();
+    EndSeats();
+}
+
+void Rooms::LiveRoom::EndSeats()
+{
     for (auto seat = seats.begin(); seat != seats.end();) {
-        if (IsActive(*seat) || now - seat->awaySince <= lifetime) {
+        if (IsActive(*seat) || Now() - seat->player.awaySince <= Lifetime(state.playerLifetime)) {
             ++seat;
             continue;
         }
@@ -285,10 +284,14 @@ void Rooms::LiveRoom::EndSeats(double now)
     }
 }
 
-bool Rooms::LiveRoom::IsOver(double now) const
+double Rooms::LiveRoom::Lifetime(std::chrono::milliseconds asked) const
 {
-    const double lifetime = std::chrono::duration<double>(state.emptyRoomLifetime).count();
-    return std::ranges::none_of(seats, IsActive) && now - emptySince > lifetime;
+    return table.HasResult() ? resultLifetime : std::chrono::duration<double>(asked).count();
+}
+
+bool Rooms::LiveRoom::IsOver() const
+{
+    return std::ranges::none_of(seats, IsActive) && Now() - emptySince > Lifetime(state.emptyRoomLifetime);
 }
 
 void Rooms::LiveRoom::Tell(const News& news, const Connection* except) const
@@ -300,7 +303,7 @@ void Rooms::LiveRoom::Tell(const News& news, const Connection* except) const
 
 void Rooms::LiveRoom::SendSnapshot(const Seat& to) const
 {
-    Room room{name, state.open, state.visible, owner, state.properties, {}};
+    Room room{name, state.open, state.visible, owner, table.Read(), {}};
     for (const Seat& seat : seats) {
         room.players.push_back(seat.player);
         room.players.back().isLocal = &seat == &to;
@@ -366,9 +369,9 @@ struct Rooms::Desk {
     }
 };
 
-Rooms::Rooms(std::function<double()> seconds, MayWrite mayWrite, Capacity capacity)
+Rooms::Rooms(std::function<double()> seconds, MakeReferee makeReferee, Capacity capacity)
     : seconds(std::move(seconds)),
-      mayWrite(std::move(mayWrite)),
+      makeReferee(std::move(makeReferee)),
       lastUpdate(ServerTime()),
       capacity(capacity),
       everybody(std::make_shared<Origin>(capacity.Rooms(), std::numeric_limits<int>::max()))
@@ -428,8 +431,8 @@ void Rooms::Update()
     }
     std::vector<LiveRoom*> over;
     for (const auto& [name, room] : rooms) {
-        room->EndSeats(now);
-        if (room->IsOver(now))
+        room->Update();
+        if (room->IsOver())
             over.push_back(room.get());
         else
             List(*room);
@@ -498,7 +501,7 @@ bool Rooms::MakeSpace(const Connection& client)
 
 Rooms::LiveRoom& Rooms::Create(const request::CreateRoom& wish, const Connection& client)
 {
-    auto& room = rooms[wish.name] = std::make_unique<LiveRoom>(wish, client.userId, mayWrite);
+    auto& room = rooms[wish.name] = std::make_unique<LiveRoom>(*this, wish, client.userId);
     room->notes = {.number = ++lastRoom, .openers = client.origins, .isHidden = client.MustWait(seconds())};
     for (const auto& origin : client.origins)
         origin->opened.push_back(room.get());
@@ -521,7 +524,7 @@ void Rooms::Leave(Connection& player, bool becomeInactive)
     if (const auto metAt = std::exchange(room.notes.metAt, {})) // who is left behind is not to blame
         for (const auto& origin : player.origins)
             origin->TakeIn(seconds() - *metAt, seconds());
-    room.Leave(player, becomeInactive, seconds());
+    room.Leave(player, becomeInactive);
     const bool mayBeMissed = room.notes.hasMatch && room.PlayerCount() > 0;
     if (room.IsDeserted() && !mayBeMissed)
         End(room);

@@ -1,22 +1,13 @@
 #pragma once
 
 #include "online/realtime/link.h"
+#include "online/realtime/referee.h"
 
 #include <functional>
 #include <map>
 #include <unordered_map>
 
 namespace realtime {
-
-/// Who writes a room's property.
-struct Writer {
-    const std::string& userId;
-    int place; ///< In the order of joining among all who have a seat, from 1.
-    bool isOwner;
-};
-
-/// Whether a writer has the right to this entry, in a room that holds these properties. What is refused is dropped.
-using MayWrite = std::function<bool(const Writer&, const Properties& room, const Properties::Entry& written)>;
 
 /// How much the rooms hold. Whoever opens one more gives up the oldest that nobody is in, or is refused.
 struct Capacity {
@@ -31,8 +22,8 @@ struct Capacity {
 struct Tally {
     int begun = 0; ///< Matches: rooms in which players met.
     int ended = 0;
-    long messages = 0;                   ///< In and out.
-    std::map<std::string, int> refusals; ///< By one of a few reasons, which name nobody.
+    long messages = 0; ///< In and out.
+    Refusals refusals;
 };
 
 /// The rooms in which clients meet, and every rule about them. All connections share one object. It has no thread and
@@ -43,8 +34,11 @@ public:
     /// A connection that says nothing for longer is given up.
     static constexpr double silenceLimit = 10;
 
-    /// `seconds` is the server time of all clients and never runs back. Without `mayWrite` everyone has every right.
-    explicit Rooms(std::function<double()> seconds, MayWrite mayWrite = {}, Capacity capacity = {});
+    /// For how long, in seconds, whoever was away can still learn a result.
+    static constexpr double resultLifetime = 600;
+
+    /// `seconds` is the server time of all clients and never runs back. Each room gets a referee, if there are any.
+    explicit Rooms(std::function<double()> seconds, MakeReferee makeReferee = {}, Capacity capacity = {});
     ~Rooms();
 
     /// Returns the connection's number, 0 when it was refused. `deliver` takes the news on its way and must not call
@@ -58,7 +52,7 @@ public:
     /// Puts a client out that does not keep to the rules. Its seat is kept as above.
     void Remove(int connection) { End(connection, DisconnectCause::DisconnectByServerLogic); }
 
-    /// Ends what has run out: silent connections, kept seats, empty rooms. To be called at least once a second.
+    /// Ends what has run out: turns, silent connections, kept seats, empty rooms. To be called ten times a second.
     void Update();
 
     /// From now on nobody begins a match here; those that run go on.
@@ -96,7 +90,7 @@ private:
     void ForgetOrigins();
 
     std::function<double()> seconds;
-    MayWrite mayWrite;
+    MakeReferee makeReferee;
     double lastUpdate;
     /// Grows by no more than a second between two updates: while this process slept, nobody was silent.
     double awakeFor = 0;

@@ -1,3 +1,4 @@
+#include "app/navigator.h"
 #include "online/network/messages.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
@@ -24,12 +25,16 @@ struct RemoteCaptain {
     {
         captain.Act();
         captain.Frame();
+        hasPlayed |= captain.app.game.Has<MatchStarted>();
     }
 
-    bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>(); }
+    bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>() || IsCalledOff(); }
+    /// A liar can say that, and the player stands before his fleet again.
+    bool IsCalledOff() { return hasPlayed && captain.app.navigator.Current() == screens::BoardSetUp; }
 
     TestSocket* socket;
     Captain captain;
+    bool hasPlayed = false;
 };
 
 /// Two people on the way through a match.

@@ -22,7 +22,7 @@ TEST(MessagesTest, WhatIsSaidIsUnderstood)
                               .emptyRoomLifetime = 30s,
                               .properties = table,
                               .listedKeys = {"0", "M"}};
-    const Player anna{1, "anna", true, false, table}, omid{2, "omid", false, true, {}};
+    const Player anna{1, "anna", true, false, 0, table}, omid{2, "omid", false, true, 7.5, {}};
     using ToServer = ClientMessage;
     using ToClient = ServerMessage;
 
@@ -59,8 +59,8 @@ TEST(MessagesTest, TheTextsOnTheWireStay)
 {
     EXPECT_EQ(ToText(ClientMessage(Request(request::SetRoomProperties{{{"7", "a"}, {"0", "b"}}}))),
               R"(["SetRoomProperties",["7","a","0","b"]])");
-    EXPECT_EQ(ToText(ServerMessage(News(news::PlayerEntered{{2, "omid", false, false, {{"1", "Omid"}}}}))),
-              R"(["PlayerEntered",[2,"omid",false,false,["1","Omid"]]])");
+    EXPECT_EQ(ToText(ServerMessage(News(news::PlayerEntered{{2, "omid", false, false, 0, {{"1", "Omid"}}}}))),
+              R"(["PlayerEntered",[2,"omid",false,false,0.0,["1","Omid"]]])");
     EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",1,\"\xEF\xBF\xBD\",\"k\"]") << "no text at all";
 }
 
@@ -106,7 +106,7 @@ TEST(MessagesTest, WhatCannotBeIsDropped)
     for (const std::string& text : noRequests)
         EXPECT_FALSE(ParseClientMessage(text)) << text.substr(0, 80);
 
-    const std::string anna = R"([1,"anna",true,false,[]])", omid = R"([2,"omid",false,false,[]])";
+    const std::string anna = R"([1,"anna",true,false,0,[]])", omid = R"([2,"omid",false,false,0,[]])";
     const auto room = [](const std::string& players) {
         return R"(["JoinedRoom",["sea",true,true,1,[],[)" + players + "]]]";
     };

@@ -31,7 +31,7 @@ struct RemoteDevice {
 
 TEST(RemoteLinkTest, OverItTheRoomsAreTheSame)
 {
-    TestServer server;
+    TestServer server{100, {}};
     RemoteDevice anna(server), omid(server);
     EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
     omid.Connect("omid");

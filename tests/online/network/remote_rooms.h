@@ -1,17 +1,21 @@
 #pragma once
 
+#include "match/match_referee.h"
 #include "online/network/remote_link.h"
 #include "online/network/user_keys.h"
 #include "online/network/visit.h"
 #include "online/realtime/rooms.h"
-#include "online/room_rights.h"
 #include "platform/web_socket.h"
 
 namespace realtime {
 
 /// A server without a network. Its time stands still until the test moves it.
 struct TestServer {
-    explicit TestServer(std::size_t players = 100) : rooms([this] { return now; }, MayWriteRoomProperty, {players}) {}
+    explicit TestServer(std::size_t players = 100,
+                        const MakeReferee& referees = MatchReferees(Opposition::Person, Random(1)))
+        : rooms([this] { return now; }, referees, {players})
+    {
+    }
 
     double now = 100;
     std::string next; ///< Where it sends on to.

@@ -131,7 +131,7 @@ TEST(UserKeysTest, AnIdIsFreeAgainLongAfterItsDeviceHasGone)
 
 TEST(VisitTest, ATableTakesInNoMoreThanItsSpace)
 {
-    TestServer server;
+    TestServer server{100, {}};
     Device anna(server.rooms, "anna"), omid(server.rooms, "omid");
     anna.client.CreateRoom("sea", {});
     anna.Frame();

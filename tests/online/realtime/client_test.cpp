@@ -75,7 +75,7 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
          {"join failed: There is no seat for this user"}},
         {"join by name",
          {connect},
-         [](Client& client) { client.JoinRoom("theirs"); },
+         [](Client& client) { client.JoinRoom("theirs", {}); },
          {},
          {"join failed: A room is joined by name in offline mode only"}},
         {"leave", {connect, create}, [](Client& client) { client.LeaveRoom(true); }, {}, {"left room"}},
@@ -132,7 +132,7 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
              client.JoinRandomRoom({});
              client.CreateRoom("mine", {});
              client.RejoinRoom("theirs");
-             client.JoinRoom("theirs");
+             client.JoinRoom("theirs", {});
          },
          {},
          {}},
@@ -147,7 +147,7 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
          },
          {"joined room"},
          {}},
-        {"offline: join by name", {playOffline}, [](Client& client) { client.JoinRoom("saved"); }, {"joined room"}, {}},
+        {"offline: join by name", {playOffline}, [](Client& client) { client.JoinRoom("saved", {}); }, {"joined room"}, {}},
         {"offline: rejoin",
          {playOffline},
          [](Client& client) { client.RejoinRoom("saved"); },

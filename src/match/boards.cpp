@@ -1,0 +1,76 @@
+#include "match/boards.h"
+
+#include "board/lookup.h"
+#include "board/side.h"
+#include "bot/components.h"
+#include "match/components.h"
+
+#include <algorithm>
+
+namespace {
+
+Vector Middle(const std::vector<int>& tiles)
+{
+    const Vector first = PositionOf(tiles.front()), last = PositionOf(tiles.back());
+    return {(first.x + last.x) / 2, (first.y + last.y) / 2};
+}
+
+template <class Side>
+void BuildBoard(Context& game, const ShipData& fleet)
+{
+    for (int id = 0; id < GameConfig::TileCount; ++id) {
+        const Entity tile = game.Create();
+        tile.Set<Tile>();
+        tile.Set<typename Side::Tile>();
+        tile.Add<TileId>(id);
+    }
+    for (const ShipInfo& info : fleet.ships) {
+        const Entity ship = game.Create();
+        ship.Set<Ship>();
+        ship.Set<typename Side::Ship>();
+        ship.Add<ShipId>(info.index);
+        ship.Add<InMatchTiles>(info.tiles);
+        ship.Add<InMatchPosition>(Middle(info.tiles));
+        ship.Set<ShipVertical>(info.isVertical);
+        for (const int tile : info.tiles)
+            GetTile<typename Side::Tile>(game, tile).template Add<ShipMarker>(info.index);
+    }
+}
+
+template <class Side>
+void ShowShots(Context& game, const std::vector<int>& shotAt)
+{
+    const TileSet shown = DestroyedTiles<typename Side::Tile>(game), now = ToSet(shotAt);
+    if (shown == now)
+        return;
+    for (const Entity tile : game.With<typename Side::Tile>())
+        tile.Set<Destroyed>(now[tile.Get<TileId>().value]);
+    for (const Entity ship : game.With<typename Side::Ship>())
+        ship.Set<Destroyed>(std::ranges::all_of(ship.Get<InMatchTiles>().value, [&](int tile) { return now[tile]; }));
+}
+
+template <class Side>
+void ShowSide(Context& game, const MatchFacts& match, int id)
+{
+    Entity player = game.Holder<typename Side::Player>();
+    if (!player) {
+        BuildBoard<Side>(game, *match[id].fleet);
+        player = game.Create();
+        player.Set<Player>();
+        player.Set<typename Side::Player>();
+        player.Add<PlayerID>(id);
+        player.Set<Bot>(match[id].userId == botUserId);
+        player.Set<BoardInitialized>();
+    }
+    ShowShots<Side>(game, match[id].shotAt);
+}
+
+} // namespace
+
+void ShowBoards(Context& game, const MatchFacts& match, int self)
+{
+    ShowSide<SelfSide>(game, match, self);
+    ShowSide<OtherSide>(game, match, OpponentOf(self));
+    if (const auto& shots = match[OpponentOf(self)].shotAt; !shots.empty())
+        game.Holder<SelfPlayer>().Replace<LastHitTile>(shots.back());
+}

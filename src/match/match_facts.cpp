@@ -1,0 +1,218 @@
+#include "match/match_facts.h"
+
+#include "board/aim.h"
+#include "board/wire.h"
+#include "online/room_properties.h"
+#include "online/room_values.h"
+#include "weapons/placement.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+using namespace GameConfig;
+using namespace RoomPropertiesKey;
+
+namespace {
+
+using Player = MatchFacts::Player;
+using Weapons = std::vector<WeaponData>;
+
+void Require(bool met, const char* rule)
+{
+    if (!met)
+        throw std::invalid_argument(rule);
+}
+
+template <class T>
+T Sound(std::optional<T> value)
+{
+    Require(value.has_value(), "it can't be read");
+    return *std::move(value);
+}
+
+/// A pattern's centre is one of its tiles.
+bool HasShape(const std::vector<int>& shot, const data::Pattern& pattern)
+{
+    return shot.size() == pattern.size() && std::ranges::any_of(shot, [&](int center) {
+               return CanMoveWeapon(pattern, IDToIndex(center)) &&
+                   std::ranges::is_permutation(shot, TilesUnder(pattern, center));
+           });
+}
+
+/// Null for the weapon that everybody has.
+const WeaponData* WeaponOf(const Player& shooter, const std::vector<int>& shot, const Weapons& weapons)
+{
+    if (shot.size() == 1)
+        return nullptr;
+    const auto weapon = std::ranges::find_if(weapons, [&](const WeaponData& weapon) {
+        const auto fits = [&](const auto& pattern) { return HasShape(shot, *pattern); };
+        return shooter.loads.contains(weapon.key) && std::ranges::any_of(weapon.patterns->All(), fits);
+    });
+    Require(weapon != weapons.end(), "he brought no weapon of this shape");
+    Require(shooter.loads.at(weapon->key) == 0, "the weapon is not loaded");
+    Require(!shooter.AreWeaponsLocked(weapons), "a second special weapon in one turn");
+    return &*weapon;
+}
+
+// Who plays alone keeps a turn's beginning as a date, because his room outlives the game.
+
+constexpr std::chrono::sys_days epoch{};
+
+std::optional<OnlineTurnData> ParseTurn(const std::string& text, bool isDated)
+{
+    if (!isDated)
+        return ParseOnlineTurnData(text);
+    const auto turn = ParseOfflineTurnData(text);
+    if (!turn)
+        return std::nullopt;
+    return OnlineTurnData{*turn, std::chrono::duration<double>(turn->sentTime - epoch).count()};
+}
+
+std::string ToDatedJson(const OnlineTurnData& turn)
+{
+    const std::chrono::duration<double> time(turn.sentTime);
+    return ToJson(OfflineTurnData{turn, epoch + std::chrono::round<std::chrono::system_clock::duration>(time)});
+}
+
+void BringWeapons(Player& player, std::map<std::string, int> loads, const Weapons& weapons)
+{
+    Require(player.loads.empty(), "he has brought his weapons already");
+    Require(loads.size() <= WeaponService::SlotCount, "too many weapons");
+    for (const auto& [key, load] : loads) {
+        const auto weapon = std::ranges::find(weapons, key, &WeaponData::key);
+        Require(weapon != weapons.end(), "there is no such weapon");
+        Require(load == weapon->startup, "a weapon does not start like this");
+    }
+    player.loads = std::move(loads);
+}
+
+void LayFleet(Player& player, ShipData fleet)
+{
+    Require(!player.fleet, "the fleet lies already");
+    player.fleet = std::make_shared<const ShipData>(std::move(fleet));
+}
+
+} // namespace
+
+bool Player::HasLost() const
+{
+    const TileSet tiles = ToSet(shotAt);
+    return fleet && std::ranges::all_of(fleet->ships, [&](const ShipInfo& ship) { return IsSunk(ship, tiles); });
+}
+
+bool Player::AreWeaponsLocked(const Weapons& weapons) const
+{
+    return std::ranges::any_of(weapons, [&](const WeaponData& weapon) {
+        const auto load = loads.find(weapon.key);
+        return load != loads.end() && load->second == weapon.loadTime;
+    });
+}
+
+int MatchFacts::PlayerOf(const std::string& userId) const
+{
+    const auto player = std::ranges::find(players, userId, &Player::userId);
+    return player == players.end() ? 0 : static_cast<int>(player - players.begin()) + 1;
+}
+
+bool IsSunk(const ShipInfo& ship, const TileSet& shotAt)
+{
+    return std::ranges::all_of(ship.tiles, [&](int tile) { return shotAt[tile]; });
+}
+
+MatchFacts ReadMatch(const realtime::Properties& table)
+{
+    const auto read = [&](std::string_view key, auto parse) {
+        const std::string* text = table.Find(key);
+        return text ? parse(*text) : decltype(parse(*text))();
+    };
+    const auto asItIs = [](const std::string& text) { return text; };
+    const std::string* other = table.Find(UserId[1]);
+    const auto parseTurn = [&](const std::string& text) { return ParseTurn(text, other && *other == botUserId); };
+
+    MatchFacts match;
+    for (const int id : {1, 2}) {
+        Player& player = match[id];
+        player.userId = read(UserId[id - 1], asItIs);
+        player.streak = read(Streak[id - 1], ParseInteger).value_or(0);
+        if (auto fleet = read(Ships[id - 1], ParseShipData))
+            player.fleet = std::make_shared<const ShipData>(*std::move(fleet));
+        player.shotAt = read(DestroyedTiles[id - 1], ParseTiles).value_or(std::vector<int>());
+        player.loads = read(WeaponsCoolDown[id - 1], ParseCoolDowns).value_or(std::map<std::string, int>());
+    }
+    match.hasStarted = read(MatchStart, asItIs) == "True";
+    match.turn = read(RoomPropertiesKey::Turn, parseTurn).value_or(OnlineTurnData());
+    match.isOver = read(MatchFinish, asItIs) == "True";
+    match.loser = read(MatchLoser, ParsePlayerId).value_or(0);
+    return match;
+}
+
+realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now)
+{
+    realtime::Properties changes;
+    if (now.hasStarted && !before.hasStarted)
+        changes.Set(MatchStart, "True");
+    for (const int id : {1, 2}) {
+        const Player &was = before[id], &is = now[id];
+        if (is.userId != was.userId)
+            changes.Set(UserId[id - 1], is.userId);
+        if (is.shotAt.size() != was.shotAt.size())
+            changes.Set(DestroyedTiles[id - 1], ToJson(is.shotAt));
+        if (is.loads != was.loads)
+            changes.Set(WeaponsCoolDown[id - 1], ToJson(is.loads));
+    }
+    if (now.turn != before.turn && !now.isOver)
+        changes.Set(RoomPropertiesKey::Turn, now[2].userId == botUserId ? ToDatedJson(now.turn) : ToJson(now.turn));
+    if (now.isOver && !before.isOver)
+        changes.Set(MatchFinish, "True");
+    if (now.loser != before.loser) {
+        changes.Set(MatchWinner, std::to_string(OpponentOf(now.loser)));
+        changes.Set(MatchLoser, std::to_string(now.loser));
+    }
+    return changes;
+}
+
+void TakeWord(MatchFacts& match, int id, const realtime::Properties::Entry& written, const Weapons& weapons)
+{
+    const auto& [key, value] = written;
+    Player& player = match[id];
+    if (key == QuiteGame) {
+        Require(value == std::to_string(id), "another player gives up");
+        return End(match, id);
+    }
+    Require(key == Streak[id - 1] || key == Ships[id - 1] || key == WeaponsCoolDown[id - 1], "it is not his to tell");
+    Require(!match.turn.playerId, "the match is under way");
+    if (key == Streak[id - 1])
+        player.streak = Sound(ParseInteger(value));
+    else if (key == WeaponsCoolDown[id - 1])
+        BringWeapons(player, Sound(ParseCoolDowns(value)), weapons);
+    else
+        LayFleet(player, Sound(ParseShipData(value)));
+}
+
+void TakeShot(MatchFacts& match, const FiredTilesData& shot, const Weapons& weapons)
+{
+    Require(!match.isOver, "the match is over");
+    Require(match.turn.playerId == shot.senderId, "it is the other's turn");
+    Require(match.turn.remainingActions > 0, "no action is left");
+    Player &shooter = match[shot.senderId], &target = match[shot.receiverId];
+    if (const WeaponData* weapon = WeaponOf(shooter, shot.tilesId, weapons))
+        shooter.loads[weapon->key] = weapon->loadTime;
+    --match.turn.remainingActions;
+    target.shotAt.insert(target.shotAt.end(), shot.tilesId.begin(), shot.tilesId.end());
+    if (target.HasLost())
+        End(match, shot.receiverId);
+}
+
+void BeginTurn(MatchFacts& match, int player, double now)
+{
+    match.turn = {{player, TurnActionsCount}, now};
+    for (auto& [weapon, load] : match[player].loads)
+        load = std::max(0, load - 1);
+}
+
+void End(MatchFacts& match, int loser)
+{
+    Require(!match.isOver, "the match is over");
+    match.isOver = true;
+    match.loser = loser;
+}

@@ -1,0 +1,195 @@
+#include "match/match_referee.h"
+
+#include "app/data_files.h"
+#include "board/wire.h"
+#include "match/match_facts.h"
+#include "online/first_turn.h"
+#include "online/realtime/rooms.h"
+#include "online/room_properties.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+using namespace GameConfig;
+
+namespace {
+
+constexpr double never = std::numeric_limits<double>::infinity();
+
+/// What all rooms share.
+struct Rules {
+    std::vector<WeaponData> weapons;
+    Random random;
+};
+
+bool IsOfBot(std::string_view key)
+{
+    using namespace RoomPropertiesKey;
+    return key == Streak[1] || key == Ships[1] || key == WeaponsCoolDown[1];
+}
+
+class MatchReferee final : public realtime::Referee {
+public:
+    MatchReferee(const realtime::Properties& table, std::shared_ptr<Rules> rules, Opposition opposition)
+        : rules(std::move(rules)), isOffline(opposition == Opposition::Bot), match(ReadMatch(table)), told(match)
+    {
+    }
+
+    void Arrive(const std::string& userId) override
+    {
+        if (isOffline && !match.hasStarted)
+            match[2].userId = botUserId;
+        if (const auto seat = std::ranges::find(match.players, "", &MatchFacts::Player::userId);
+            seat != match.players.end() && !match.PlayerOf(userId))
+            seat->userId = userId;
+        if (const int player = match.PlayerOf(userId))
+            leftAt[player - 1] = never;
+    }
+
+    void Leave(const std::string& userId, double now) override
+    {
+        const int player = match.PlayerOf(userId);
+        if (player && match.hasStarted)
+            leftAt[player - 1] = now;
+        else if (player)
+            match[player].userId.clear();
+    }
+
+    std::string Take(const std::string& userId, const realtime::Properties::Entry& written, double now) override;
+    realtime::Properties Follow(double now) override;
+    double NextTime() const override;
+    bool HasResult() const override { return match.loser != 0; }
+
+private:
+    void TakeShotOf(int writer, const std::string& text, double now);
+    void AwaitFleets(double now);
+    void Continue(double now);
+    void PassTurn(double now);
+    int FirstPlayer() const;
+    /// The player who has stayed away for too long, and longest; or 0.
+    int Deserter(double now) const;
+
+    std::shared_ptr<Rules> rules;
+    bool isOffline;
+    MatchFacts match;
+    MatchFacts told;
+    double startedAt = never;
+    double fleetsAt = never;
+    OnlineTurnData lastTurn; ///< with the actions that were left, whose shots may still be on their way
+    std::array<double, 2> leftAt{never, never}; ///< by player
+};
+
+std::string MatchReferee::Take(const std::string& userId, const realtime::Properties::Entry& written, double now)
+{
+    try {
+        const int writer = match.PlayerOf(userId);
+        if (!match.hasStarted)
+            return written.first == RoomPropertiesKey::MatchStart || !IsFact(written.first) ? ""
+                                                                                            : "the match has not begun";
+        if (!writer)
+            return "a stranger";
+        if (written.first == RoomPropertiesKey::Fire)
+            TakeShotOf(writer, written.second, now);
+        else
+            TakeWord(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
+        return "";
+    } catch (const std::invalid_argument& refusal) {
+        return refusal.what();
+    }
+}
+
+/// A shot that left in the last moment of a turn arrives in the next one: the word that this one has begun was on its
+/// way to the shooter, and then the shot to the room.
+void MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
+{
+    const auto shot = ParseFiredTilesData(text);
+    if (!shot)
+        throw std::invalid_argument("it can't be read");
+    if (shot->senderId != writer && !isOffline)
+        throw std::invalid_argument("another player's shot");
+    const bool isLate = shot->senderId == lastTurn.playerId && match.turn.playerId != shot->senderId &&
+        now < match.turn.sentTime + 2 * realtime::Rooms::silenceLimit;
+    if (!isLate)
+        return TakeShot(match, *shot, rules->weapons);
+    std::swap(match.turn, lastTurn);
+    try {
+        TakeShot(match, *shot, rules->weapons);
+    } catch (...) {
+        std::swap(match.turn, lastTurn);
+        throw;
+    }
+    std::swap(match.turn, lastTurn);
+}
+
+void MatchReferee::PassTurn(double now)
+{
+    lastTurn = match.turn;
+    BeginTurn(match, lastTurn.playerId ? OpponentOf(lastTurn.playerId) : FirstPlayer(), now);
+}
+
+int MatchReferee::FirstPlayer() const
+{
+    return isOffline ? ChooseFirstPlayer(match[1].streak, rules->random)
+                     : DrawFirstPlayer(match[1].streak, match[2].streak, rules->random);
+}
+
+int MatchReferee::Deserter(double now) const
+{
+    const int first = leftAt[0] <= leftAt[1] ? 1 : 2;
+    return now >= leftAt[first - 1] + LongestAbsence ? first : 0;
+}
+
+realtime::Properties MatchReferee::Follow(double now)
+{
+    const auto stands = [](const MatchFacts::Player& player) { return !player.userId.empty(); };
+    if (!match.hasStarted && std::ranges::all_of(match.players, stands)) {
+        match.hasStarted = true;
+        startedAt = now;
+    }
+    if (match.hasStarted && !match.isOver)
+        match.HasBothFleets() ? Continue(now) : AwaitFleets(now);
+    const realtime::Properties changes = Changes(told, match);
+    if (!changes.empty())
+        told = match;
+    return changes;
+}
+
+/// A player who goes before his fleet is there has come to nothing, and the match with him.
+void MatchReferee::AwaitFleets(double now)
+{
+    if (std::min(leftAt[0], leftAt[1]) < never || now >= startedAt + LongestArrival)
+        End(match, 0);
+}
+
+void MatchReferee::Continue(double now)
+{
+    fleetsAt = std::min(fleetsAt, now);
+    const OnlineTurnData& turn = match.turn;
+    const bool isDue = turn.playerId ? turn.remainingActions == 0 || now >= turn.sentTime + PlayerTurnTime
+                                     : now >= fleetsAt + SecondsToBoard;
+    if (const int deserter = Deserter(now))
+        End(match, deserter);
+    else if (isDue)
+        PassTurn(now);
+}
+
+double MatchReferee::NextTime() const
+{
+    if (!match.hasStarted || match.isOver)
+        return never;
+    if (!match.HasBothFleets())
+        return startedAt + LongestArrival;
+    const double turn = match.turn.playerId ? match.turn.sentTime + PlayerTurnTime : fleetsAt + SecondsToBoard;
+    return std::min(turn, std::min(leftAt[0], leftAt[1]) + LongestAbsence);
+}
+
+} // namespace
+
+realtime::MakeReferee MatchReferees(Opposition opposition, const Random& random)
+{
+    const auto shared = std::make_shared<Rules>(ReadWeapons(DataFiles().at("weapons")), random);
+    return [shared, opposition](const realtime::Properties& table) {
+        return std::make_unique<MatchReferee>(table, shared, opposition);
+    };
+}

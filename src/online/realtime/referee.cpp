@@ -1,0 +1,51 @@
+#include "online/realtime/referee.h"
+
+#include <limits>
+
+namespace realtime {
+
+Table::Table(Properties given, const MakeReferee& make) : properties(std::move(given))
+{
+    if (make)
+        referee = make(properties);
+}
+
+Properties Table::Write(const std::string& userId, const Properties& changes, double now, Refusals& refusals)
+{
+    Properties stored;
+    for (const Properties::Entry& written : changes) {
+        const std::string refusal = !properties.HasSpaceFor(written) ? "the table is full"
+            : referee                                                ? referee->Take(userId, written, now)
+                                                                     : "";
+        if (!refusal.empty()) {
+            ++refusals[refusal];
+            continue;
+        }
+        properties.Set(written.first, written.second);
+        stored.Set(written.first, written.second);
+    }
+    return stored;
+}
+
+Properties Table::Follow(double now)
+{
+    const Properties changes = referee ? referee->Follow(now) : Properties();
+    properties.Merge(changes);
+    return changes;
+}
+
+double Table::NextTime() const { return referee ? referee->NextTime() : std::numeric_limits<double>::infinity(); }
+
+void Table::Arrive(const std::string& userId)
+{
+    if (referee)
+        referee->Arrive(userId);
+}
+
+void Table::Leave(const std::string& userId, double now)
+{
+    if (referee)
+        referee->Leave(userId, now);
+}
+
+} // namespace realtime

@@ -1,0 +1,282 @@
+#include "match/match_referee.h"
+
+#include "app/data_files.h"
+#include "board/fleet.h"
+#include "board/wire.h"
+#include "match/match_facts.h"
+#include "online/room_properties.h"
+#include "online/room_values.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace RoomPropertiesKey;
+
+struct Said {
+    double when;
+    std::string who;
+    std::string_view key;
+    std::string value;
+};
+using Story = std::vector<Said>;
+
+Said Shot(double when, const std::string& who, std::vector<int> tiles)
+{
+    const int shooter = who == "anna" ? 1 : 2;
+    return {when, who, Fire, ToJson(FiredTilesData{OpponentOf(shooter), shooter, std::move(tiles)})};
+}
+
+Story operator+(Story story, const Story& more)
+{
+    story.insert(story.end(), more.begin(), more.end());
+    return story;
+}
+
+// The ships lie in the first five rows, from the left edge on.
+const std::string fleet = [] {
+    Fleet ships;
+    for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
+        ships[ship] = {{ship, 0}, GameConfig::ShipsLength[ship], Orientation::Horizontal};
+    return ToJson(ToShipData(ships, true));
+}();
+
+/// Anna has lost three matches more than Omid has won, so she begins, at 105.
+const Story words{{100, "anna", Streak[0], "-1000000"},
+                  {100, "omid", Streak[1], "1000000"},
+                  {100, "anna", WeaponsCoolDown[0], R"({"weaponBomb":3,"weaponTorpedo":1})"}};
+const Story start = words + Story{{100, "anna", Ships[0], fleet}, {100, "omid", Ships[1], fleet}};
+const Story threeShots = start + Story{Shot(106, "anna", {60}), Shot(107, "anna", {61}), Shot(108, "anna", {62})};
+const Story sunkFleet = [] {
+    Story story = start;
+    double now = 106;
+    for (const std::vector<int>& tiles :
+         {std::vector{0, 1, 8}, {9, 10, 16}, {17, 18, 24}, {25, 26, 27}, {32, 33, 34}, {35, 36}}) {
+        for (const int tile : tiles)
+            story.push_back(Shot(now, "anna", {tile}));
+        now += 31; // Omid's turn runs out
+    }
+    return story;
+}();
+
+/// A room with its referee, and all that it has written.
+struct TestRoom {
+    TestRoom()
+    {
+        Arrive("anna", 99);
+        Arrive("omid", 100);
+    }
+
+    void Arrive(const std::string& who, double when)
+    {
+        table.Arrive(who);
+        table.Follow(when);
+    }
+    void Leave(const std::string& who, double when)
+    {
+        Pass(when);
+        table.Leave(who, when);
+        table.Follow(when);
+    }
+    /// Lets time pass as rooms do.
+    void Pass(double until)
+    {
+        while (table.NextTime() <= until)
+            table.Follow(table.NextTime());
+    }
+    /// The reason why it is refused.
+    std::string Hear(const Said& said)
+    {
+        Pass(said.when);
+        realtime::Refusals refusals;
+        table.Write(said.who, {{std::string(said.key), said.value}}, said.when, refusals);
+        table.Follow(said.when);
+        return refusals.empty() ? "" : refusals.begin()->first;
+    }
+    void Tell(const Story& story)
+    {
+        for (const Said& said : story)
+            ASSERT_EQ(Hear(said), "") << said.when << ": " << said.key << " = " << said.value;
+    }
+    MatchFacts Match() const { return ReadMatch(table.Read()); }
+
+    realtime::Table table{{}, MatchReferees(Opposition::Person, Random(1))};
+};
+
+TEST(MatchRefereeTest, AnEntryIsTakenWhenItIsTrue)
+{
+    const struct {
+        const char* what;
+        Story before;
+        Said said;
+        std::string reason;
+    } cases[] = {
+        {"another fleet", start, {101, "omid", Ships[1], fleet}, "the fleet lies already"},
+        {"another fleet, once shots have fallen", threeShots, {109, "omid", Ships[1], fleet}, "the match is under way"},
+        {"the other's fleet", words, {101, "anna", Ships[1], fleet}, "it is not his to tell"},
+        {"ships that touch the same tile", words, {101, "anna", Ships[0], R"({"IsHuman":true})"}, "it can't be read"},
+        {"a weapon that is loaded from the start",
+         {},
+         {101, "omid", WeaponsCoolDown[1], R"({"weaponBomb":0})"},
+         "a weapon does not start like this"},
+        {"other weapons",
+         start,
+         {101, "anna", WeaponsCoolDown[0], R"({"weaponTrio":2})"},
+         "he has brought his weapons already"},
+        {"a stranger's word", start, {106, "sara", QuiteGame, "1"}, "a stranger"},
+        {"the other's surrender", start, {106, "omid", QuiteGame, "1"}, "another player gives up"},
+        {"an own user id", start, {106, "omid", UserId[0], "omid"}, "it is not his to tell"},
+
+        {"a shot before the first turn", start, Shot(104, "anna", {5}), "it is the other's turn"},
+        {"a shot", start, Shot(106, "anna", {5}), ""},
+        {"a shot in the other's turn", start, Shot(106, "omid", {5}), "it is the other's turn"},
+        {"a shot in the other's name",
+         start,
+         {106, "omid", Fire, ToJson(FiredTilesData{2, 1, {5}})},
+         "another player's shot"},
+        {"a fourth shot", threeShots, Shot(109, "anna", {5}), "no action is left"},
+        {"a shot that was on its way when the turn ran out", start, Shot(139, "anna", {5}), ""},
+        {"a shot long after the turn", start, Shot(156, "anna", {5}), "it is the other's turn"},
+        {"a shot at the own board",
+         start,
+         {106, "anna", Fire, R"({"ReceiverId":1,"SenderId":1,"TilesId":[5]})"},
+         "it can't be read"},
+        {"a shot after the end", sunkFleet, Shot(262, "anna", {5}), "the match is over"},
+
+        {"a loaded weapon", start, Shot(106, "anna", {11, 10, 9, 8}), ""},
+        {"the whole board", start, Shot(106, "anna", std::vector<int>(64, 7)), "he brought no weapon of this shape"},
+        {"a shape that no weapon has", start, Shot(106, "anna", {0, 1}), "he brought no weapon of this shape"},
+        {"a shape across the edge", start, Shot(106, "anna", {6, 7, 8, 9}), "he brought no weapon of this shape"},
+        {"another's weapon", start, Shot(106, "anna", {0, 2, 9}), "he brought no weapon of this shape"},
+        {"a weapon that still loads", start, Shot(106, "anna", {0, 1, 8, 9}), "the weapon is not loaded"},
+        {"two weapons in a turn", start + Story{Shot(166, "anna", {60}), Shot(226, "anna", {11, 10, 9, 8})},
+         Shot(227, "anna", {0, 1, 8, 9}), "a second special weapon in one turn"},
+
+        {"a turn",
+         start,
+         {106, "omid", RoomPropertiesKey::Turn, ToJson(OnlineTurnData{{2, 3}, 106})},
+         "it is not his to tell"},
+        {"an end", start, {106, "omid", MatchFinish, "True"}, "it is not his to tell"},
+        {"a victory", start, {106, "omid", MatchWinner, "2"}, "it is not his to tell"},
+        {"loads", start, {106, "omid", DestroyedTiles[0], "[0,1]"}, "it is not his to tell"},
+    };
+    for (const auto& [what, before, said, reason] : cases) {
+        SCOPED_TRACE(what);
+        TestRoom room;
+        room.Tell(before);
+        EXPECT_EQ(room.Hear(said), reason);
+    }
+}
+
+TEST(MatchRefereeTest, TheRoomWritesWhatFollows)
+{
+    TestRoom room;
+    EXPECT_TRUE(room.Match().hasStarted);
+    room.Tell(start);
+    EXPECT_EQ(room.Match().turn.playerId, 0);
+    room.Pass(105);
+    EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 105}));
+    EXPECT_EQ(room.Match()[1].loads, (std::map<std::string, int>{{"weaponBomb", 2}, {"weaponTorpedo", 0}}));
+    room.Tell({Shot(106, "anna", {11, 10, 9, 8})});
+    EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 2}, 105}));
+    EXPECT_EQ(room.Match()[2].shotAt, (std::vector{11, 10, 9, 8}));
+    EXPECT_EQ(room.Match()[1].loads.at("weaponTorpedo"), 6);
+    room.Tell({Shot(107, "anna", {0}), Shot(108, "anna", {1})});
+    EXPECT_EQ(room.Match().turn, (OnlineTurnData{{2, 3}, 108}));
+    room.Pass(138);
+    EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 138}));
+}
+
+TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
+{
+    const struct {
+        int startup, loadTime;
+        const char* turns; ///< in which it can fire, when it does so at once
+    } cases[] = {
+        {0, 2, "F-F-F-"}, {1, 2, "F-F-F-"}, {2, 3, "-F--F-"}, {3, 4, "--F---"}, {0, 4, "F---F-"},
+    };
+    const auto patterns = std::make_shared<WeaponPatterns>(std::vector<data::Pattern>{{{0, 0}, {0, 1}}});
+    for (const auto& [startup, loadTime, turns] : cases) {
+        const std::vector<WeaponData> weapons{{"gun", patterns, loadTime, startup}};
+        MatchFacts match;
+        TakeWord(match, 1, {"10", ToJson(std::map<std::string, int>{{"gun", startup}})}, weapons);
+        std::string fired;
+        while (fired.size() < 6) {
+            BeginTurn(match, 1, 0);
+            const bool isReady = match[1].loads.at("gun") == 0 && !match[1].AreWeaponsLocked(weapons);
+            fired += isReady ? 'F' : '-';
+            if (isReady)
+                TakeShot(match, {2, 1, {0, 1}}, weapons);
+            EXPECT_EQ(match[1].AreWeaponsLocked(weapons), isReady) << "for the rest of the turn";
+            BeginTurn(match, 2, 0);
+        }
+        EXPECT_EQ(fired, turns) << "start-up " << startup << ", load time " << loadTime;
+    }
+}
+
+/// Whether a special shot has just been fired is read off the loads, which tells it from a start-up only if that is
+/// shorter.
+TEST(MatchRefereeTest, NoWeaponStartsUpForAsLongAsItLoads)
+{
+    for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
+        EXPECT_LT(weapon.startup, weapon.loadTime) << weapon.key;
+}
+
+TEST(MatchRefereeTest, EveryMatchHasTheEndThatIsTrue)
+{
+    const struct {
+        const char* what;
+        std::function<void(TestRoom&)> play;
+        bool isOver;
+        int loser;
+    } cases[] = {
+        {"a sunk fleet", [](TestRoom& room) { room.Tell(sunkFleet); }, true, 2},
+        {"a tile to hit",
+         [](TestRoom& room) {
+             room.Tell({sunkFleet.begin(), sunkFleet.end() - 1});
+         },
+         false, 0},
+        {"a surrender",
+         [](TestRoom& room) {
+             room.Tell(start + Story{{101, "omid", QuiteGame, "2"}});
+         },
+         true, 2},
+        {"an absence of a minute",
+         [](TestRoom& room) {
+             room.Tell(start);
+             room.Leave("anna", 110);
+             room.Pass(169);
+             room.Arrive("anna", 169);
+             room.Pass(300);
+         },
+         false, 0},
+        {"one who stays away, whatever befalls the other",
+         [](TestRoom& room) {
+             room.Tell(start);
+             room.Leave("anna", 110);
+             for (const double when : {120, 145}) {
+                 room.Leave("omid", when);
+                 room.Arrive("omid", when + 20);
+             }
+             room.Pass(171);
+         },
+         true, 1},
+        {"a fleet that does not come",
+         [](TestRoom& room) {
+             room.Tell(words);
+             room.Pass(115);
+         },
+         true, 0},
+        {"a player who goes before his fleet is there", [](TestRoom& room) { room.Leave("omid", 101); }, true, 0},
+    };
+    for (const auto& [what, play, isOver, loser] : cases) {
+        SCOPED_TRACE(what);
+        TestRoom room;
+        play(room);
+        EXPECT_EQ(room.Match().isOver, isOver);
+        EXPECT_EQ(room.Match().loser, loser);
+        EXPECT_EQ(room.table.HasResult(), loser != 0);
+    }
+}
+
+} // namespace
