@@ -13,7 +13,6 @@ constexpr std::string_view BotClick = "BotClick";
 constexpr std::string_view FakeOnlineTimer = "FakeOnlineTimer";
 constexpr std::string_view CancelMatchMaking = "CancelMatchMaking";
 constexpr std::string_view CancelReconnect = "CancelReconnect";
-constexpr std::string_view PlayerLeftRoom = "PlayerLeftRoom";
 } // namespace TimerKeys
 
 /// Starts the countdown anew, whether it was running or not. Its first step down is in the next frame.

@@ -6,12 +6,9 @@
 #include <string>
 #include <vector>
 
-enum class SetTurnReason { MatchStart, DecreaseTurn, ChangeTurn, AfterReconnect };
-
 enum class ReconnectFailCause {
-    MatchFinished,
-    RoomDoesntExist,
-    Disconnected,
+    RoomDoesntExist, ///< the player was away for too long
+    Disconnected,    ///< the room went with its server; nobody has lost
     Disconnected_DontCleanUpPrefs, ///< it took too long, and may be tried again
 };
 

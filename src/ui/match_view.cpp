@@ -44,12 +44,11 @@ MatchView::MatchView(App& app)
         if (std::exchange(seconds, now) != now)
             Q_EMIT secondsChanged();
     });
-    OnAdded<Timer>(app.game, [this] { ReadAbsence(); });
-    OnRemoved<Timer>(app.game, [this] { ReadAbsence(); });
-    OnAdded<MatchStarted>(app.game, [this] { opponentLeft = false; });
-    OnAdded<DisConnectWin>(app.game, [this] { opponentLeft = true; });
-    OnAdded<PlayerQuiteGame>(app.game, [this](const PlayerQuiteGame& quitter) {
-        opponentLeft = quitter.value != this->app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
+    OnAdded<OpponentAway>(app.game, [this] { ReadAbsence(); });
+    OnRemoved<OpponentAway>(app.game, [this] { ReadAbsence(); });
+    OnAdded<Winner>(app.game, [this] {
+        opponentLeft = !this->app.game.With<OtherPlayerShip, Without<Destroyed>>().empty();
+        Q_EMIT turnChanged();
     });
 }
 
@@ -132,8 +131,8 @@ void MatchView::ReadWeapons()
 
 void MatchView::ReadAbsence()
 {
-    const Entity left = app.game.Find<TimerKey>(std::string(TimerKeys::PlayerLeftRoom));
-    const int now = left ? std::ceil(left.Get<Timer>().value) : 0;
+    const Entity opponent = app.game.Holder<OpponentAway>();
+    const int now = opponent ? std::ceil(opponent.Get<OpponentAway>().value) : 0;
     if (std::exchange(absence, now) != now)
         Q_EMIT absenceChanged();
 }

@@ -9,8 +9,8 @@ namespace {
 ReturnView::State StateFor(ReconnectFailCause cause)
 {
     switch (cause) {
-    case ReconnectFailCause::MatchFinished:
-        return ReturnView::MatchIsOver;
+    case ReconnectFailCause::Disconnected:
+        return ReturnView::CalledOff;
     case ReconnectFailCause::RoomDoesntExist:
         return ReturnView::TooLate;
     default:
