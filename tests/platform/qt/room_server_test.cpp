@@ -33,7 +33,7 @@ struct Harbour {
         now += HeadlessGame::frame;
         if (now >= nextUpdate) {
             server.Update();
-            nextUpdate = now + 1;
+            nextUpdate = now + 0.1;
         }
         server.Serve(0ms);
         QCoreApplication::processEvents();
