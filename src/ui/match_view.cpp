@@ -7,6 +7,7 @@
 #include "board/game_config.h"
 #include "match/commands.h"
 #include "match/components.h"
+#include "match/match_facts.h"
 #include "match/rules.h"
 #include "match/timers.h"
 #include "ui/names.h"
@@ -90,8 +91,12 @@ float MatchView::ShowNext()
 
     const Entity holder = app.game.Holder<::Turn>();
     const Side next = !holder ? Nobody : holder.Has<SelfPlayer>() ? Yours : Theirs;
-    timeUp = !timeUp && turn != Nobody && next != Nobody && next != turn && seconds == 0;
+    const Entity match = app.game.Holder<RoomMatch>();
+    const double began = match ? match.Get<RoomMatch>().value->turn.sentTime : 0;
+    timeUp = !timeUp && turn != Nobody && next != Nobody && next != turn &&
+        began - turnBegan >= GameConfig::PlayerTurnTime;
     if (!timeUp) {
+        turnBegan = began;
         hasNews = std::exchange(turn, next) != next;
         shots = holder ? holder.Get<::Turn>().value : 0;
         own.ReadAim();

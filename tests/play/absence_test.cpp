@@ -60,7 +60,9 @@ TEST(AbsenceTest, EveryMatchEndsWhateverBefallsItsPlayers)
             continue;
         EXPECT_FALSE(one.end == two.end && (one.end == Won || one.end == Lost));
         if ((one.end == Won && two.end == Lost) || (one.end == Lost && two.end == Won)) {
-            ExpectAgreement(one.captain->app.game, two.captain->app.game);
+            Context &first = one.captain->app.game, &second = two.captain->app.game;
+            if (first.Has<MatchFinished>() && second.Has<MatchFinished>()) // not from afar
+                ExpectAgreement(first, second);
             ++decided;
         }
     }
