@@ -7,8 +7,8 @@
 #include <vector>
 
 enum class ReconnectFailCause {
-    RoomDoesntExist, ///< the player was away for too long
-    Disconnected,    ///< the room went with its server; nobody has lost
+    RoomDoesntExist,               ///< the player was away for too long
+    Disconnected,                  ///< the room went with its server; nobody has lost
     Disconnected_DontCleanUpPrefs, ///< it took too long, and may be tried again
 };
 

@@ -93,8 +93,8 @@ float MatchView::ShowNext()
     const Side next = !holder ? Nobody : holder.Has<SelfPlayer>() ? Yours : Theirs;
     const Entity match = app.game.Holder<RoomMatch>();
     const double began = match ? match.Get<RoomMatch>().value->turn.sentTime : 0;
-    timeUp = !timeUp && turn != Nobody && next != Nobody && next != turn &&
-        began - turnBegan >= GameConfig::PlayerTurnTime;
+    timeUp =
+        !timeUp && turn != Nobody && next != Nobody && next != turn && began - turnBegan >= GameConfig::PlayerTurnTime;
     if (!timeUp) {
         turnBegan = began;
         hasNews = std::exchange(turn, next) != next;

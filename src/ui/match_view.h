@@ -75,7 +75,7 @@ private:
     bool timeUp = false; ///< the turn ends because its time ran out
     Trigger trigger = Dead;
     QVariantList weapons;      ///< the bar's slots, each with key, picture, loadTime, turnsLeft, locked and chosen
-    double turnBegan = 0; ///< at that time of the room
+    double turnBegan = 0;      ///< at that time of the room
     int absence = 0;           ///< seconds that the opponent has left to come back; 0 while he is there
     bool opponentLeft = false; ///< he gave up, or did not come back
 
