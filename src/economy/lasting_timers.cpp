@@ -41,19 +41,24 @@ double GfTimer::GetRemainingTimeToFinish() const { return duration > 0 ? std::ma
 
 bool GfTimer::IsFinished() const { return Elapsed() >= duration; }
 
+/// Keeps the value. A new timer begins again instead.
+void GfTimer::Change(double seconds, bool descending)
+{
+    const double value = GetCurrentTimer();
+    duration = seconds;
+    isDescending = descending;
+    isNew ? Begin() : SetTimerValue(value);
+}
+
 void GfTimer::SetDuration(double seconds)
 {
-    const double value = isNew && isDescending ? seconds : isNew ? 0 : GetCurrentTimer();
-    duration = seconds;
-    SetTimerValue(value);
+    Change(seconds, isDescending);
     save.SetFloat(key + "_Duration", static_cast<float>(seconds));
 }
 
 void GfTimer::SetDescending(bool descending)
 {
-    const double value = isNew && descending ? duration : isNew ? 0 : GetCurrentTimer();
-    isDescending = descending;
-    SetTimerValue(value);
+    Change(duration, descending);
     save.SetInt(key + "_IsAscending", !descending);
 }
 
@@ -65,7 +70,7 @@ void GfTimer::FastForwardTheTimer(double seconds)
 
 void GfTimer::Reset()
 {
-    SetTimerValue(isDescending ? duration : 0);
+    Begin();
     SaveStart();
 }
 

@@ -42,6 +42,8 @@ private:
 
     double Now() const;
     double Elapsed() const;
+    void Begin() { start += Elapsed(); }
+    void Change(double seconds, bool descending);
     void SaveStart();
 
     std::string key;
