@@ -25,14 +25,15 @@
 // How many matches one server holds, and what they feel of each other. Beside it, in the same minutes on the same
 // machine, a server that only sends back what it hears: so much the network costs, and the rest are the rooms. Players
 // of flesh and blood are played at their pace, with messages of the right kind and length: a sign of life and a move of
-// the aim each second, a shot every six. Everything stays on this machine and ends by itself.
+// the aim each second, and a shot every three from the one whose turn it is. Everything stays on this machine and ends
+// by itself.
 
 using namespace realtime;
 using namespace std::chrono_literals;
 
 namespace {
 
-constexpr int secondsBetweenShots = 6;
+constexpr int secondsBetweenShots = 3;
 constexpr int arrivalsPerSecond = 500;
 constexpr int threads = 4;
 
@@ -56,10 +57,10 @@ public:
     {
         QObject::connect(&socket, &QWebSocket::connected, &socket, [this, isEcho = server.path() == echoPath] {
             Say(Ping{Now()});
-            if (isEcho)
-                Begin(1 + std::hash<std::string>()(name) % 2);
-            else
-                Say(Hello{name, "key of " + name});
+            if (!isEcho)
+                return Say(Hello{name, "key of " + name});
+            Begin(1 + std::hash<std::string>()(name) % 2);
+            hasTurn = seat == 1;
         });
         QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] { ++this->diary.lost; });
         QObject::connect(&socket, &QWebSocket::textMessageReceived, &socket,
@@ -76,7 +77,7 @@ public:
         if (!isPlaying)
             return;
         Say(Request(request::SendEvent{1, "[18,19,26,27]"}));
-        if (++age % secondsBetweenShots == 0)
+        if (++age % secondsBetweenShots == 0 && hasTurn)
             Shoot();
     }
 
@@ -90,16 +91,9 @@ private:
 
     void Shoot()
     {
-        tiles.push_back(age % 64);
-        const std::string shot = nlohmann::json{
-            {"ReceiverId", 3 - seat},
-            {"SenderId", seat},
-            {"TilesId", {tiles.back()}},
-            {"At",
-             isMeasured ? Now() : 0}}.dump();
-        Write({{"7", shot}, {seat == 1 ? "9" : "8", nlohmann::json(tiles).dump()}});
-        if (seat == 1)
-            Write({{"13", ToJson(OnlineTurnData{{seat, 3}, Now()})}});
+        const nlohmann::json shot{
+            {"ReceiverId", 3 - seat}, {"SenderId", seat}, {"TilesId", {shots++ % 64}}, {"At", isMeasured ? Now() : 0}};
+        Write({{"7", shot.dump()}});
     }
 
     void Hear(const std::string& text)
@@ -122,9 +116,16 @@ private:
         else if (std::holds_alternative<news::PlayerEntered>(*news))
             Begin(1);
         else if (const auto* changed = std::get_if<news::RoomPropertiesChanged>(news))
-            if (const std::string* shot = changed->changes.Find("7"))
-                if (const double sent = nlohmann::json::parse(*shot).at("At"); sent > 0)
-                    diary.delays.push_back(Now() - sent);
+            Read(changed->changes);
+    }
+
+    void Read(const Properties& news)
+    {
+        if (const std::string* turn = news.Find("13"))
+            hasTurn = ParseOnlineTurnData(*turn).value().playerId == seat;
+        if (const std::string* shot = news.Find("7"))
+            if (const double sent = nlohmann::json::parse(*shot).at("At"); sent > 0)
+                diary.delays.push_back(Now() - sent);
     }
 
     void Begin(int place)
@@ -134,10 +135,6 @@ private:
         ++diary.inMatch;
         Random chance(age);
         const std::string fleet = ToJson(ToShipData(RandomFleet(chance), true));
-        const std::string own = std::to_string(seat);
-        if (seat == 1)
-            Write({{"0", "True"}});
-        Write({{own, name}});
         Write({{std::to_string(seat + 2), "0"}});
         Write({{std::to_string(seat + 4), fleet}});
         for (int key = 1; key <= 7; ++key)
@@ -147,10 +144,11 @@ private:
     Diary& diary;
     std::string name;
     QWebSocket socket;
-    std::vector<int> tiles;
     int seat = 0;
+    int shots = 0;
     int age = 0;
     bool isPlaying = false;
+    bool hasTurn = false;
 };
 
 /// Players who share a thread. They arrive one after the other, and each has a second of life once a second.

@@ -59,6 +59,11 @@ public:
     std::string Take(const std::string& userId, const realtime::Properties::Entry& written, double now) override;
     realtime::Properties Follow(double now) override;
     double NextTime() const override;
+    bool IsReady(const std::string& userId) const override
+    {
+        const int player = match.PlayerOf(userId);
+        return player && match[player].fleet;
+    }
     bool HasResult() const override { return match.loser != 0; }
 
 private:

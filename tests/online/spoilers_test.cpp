@@ -13,23 +13,37 @@
 
 namespace {
 
-/// Enters every room it finds and goes again: from an address of its own, or each time under another name.
+/// How somebody enters every room he finds, to no purpose.
+struct Habit {
+    const char* name;
+    const char* address; ///< Of them all; empty when each has one of his own.
+    bool changesName;    ///< Each time.
+    int seconds;         ///< For which he stays, without a fleet.
+};
+
 class Spoiler {
 public:
-    Spoiler(realtime::TestServer& server, int number, bool changesName)
-        : server(server), number(number), changesName(changesName)
+    Spoiler(realtime::TestServer& server, int number, const Habit& habit) : server(server), number(number), habit(habit)
     {
     }
 
     void Act()
     {
-        if (!visit || (changesName && hasMet)) {
-            const std::string name = "spoiler " + std::to_string(number) + "-" + std::to_string(changesName * ++names);
+        if (hasMet && server.now < metAt + habit.seconds)
+            return Say(realtime::Ping{});
+        if (!visit || (habit.changesName && hasMet)) {
+            const std::string name =
+                "spoiler " + std::to_string(number) + "-" + std::to_string(habit.changesName * ++names);
             visit.reset();
             visit = std::make_unique<realtime::Visit>(
                 server.rooms, server.keys,
-                [this](const std::string& text) { hasMet = hasMet || text.starts_with("[\"JoinedRoom"); },
-                realtime::Visit::Way{changesName ? "their address" : "", ""});
+                [this](const std::string& text) {
+                    if (!text.starts_with("[\"JoinedRoom"))
+                        return;
+                    hasMet = true;
+                    metAt = this->server.now;
+                },
+                realtime::Visit::Way{habit.address, ""});
             Say(realtime::Hello{name, "key"});
         }
         if (std::exchange(hasMet, false))
@@ -42,16 +56,20 @@ private:
 
     realtime::TestServer& server;
     int number;
-    bool changesName;
+    Habit habit;
     int names = 0;
     bool hasMet = false;
+    double metAt = 0;
     std::unique_ptr<realtime::Visit> visit;
 };
 
 TEST(SpoilersTest, TwoPeopleMeetInSpiteOfThem)
 {
-    for (const bool changesName : {false, true}) {
-        SCOPED_TRACE(changesName);
+    constexpr Habit habits[] = {{"leaves at once", "", false, 0},
+                                {"leaves at once, and comes as another", "here", true, 0},
+                                {"shows no fleet", "here", true, 20}};
+    for (const Habit& habit : habits) {
+        SCOPED_TRACE(habit.name);
         realtime::TestServer server;
         std::list<Captain> people;
         for (const std::uint32_t seed : {1, 2}) {
@@ -64,7 +82,7 @@ TEST(SpoilersTest, TwoPeopleMeetInSpiteOfThem)
         }
         std::list<Spoiler> spoilers;
         for (int number = 0; number < 25; ++number)
-            spoilers.emplace_back(server, number, changesName);
+            spoilers.emplace_back(server, number, habit);
 
         const auto isPlaying = [](Captain& captain) {
             return captain.app.game.Has<MatchStarted>() && captain.app.game.Holder<Turn>() &&

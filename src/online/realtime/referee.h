@@ -27,6 +27,8 @@ public:
     virtual Properties Follow(double now) = 0;
     /// When that can next be something, though nothing happens in the room.
     virtual double NextTime() const = 0;
+    /// Whether the player has brought what it takes to begin.
+    virtual bool IsReady(const std::string& userId) const = 0;
     /// Whether there is a result. Its room is kept longer, so that whoever was away can learn it.
     virtual bool HasResult() const = 0;
 };
@@ -49,6 +51,7 @@ public:
     /// Stores what follows by now, and returns it.
     Properties Follow(double now);
     double NextTime() const;
+    bool IsReady(const std::string& userId) const { return !referee || referee->IsReady(userId); }
     bool HasResult() const { return referee && referee->HasResult(); }
 
     void Arrive(const std::string& userId);

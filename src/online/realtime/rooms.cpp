@@ -15,8 +15,8 @@ std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
     return std::to_string(maxPlayers) + ' ' + property.first + '\n' + property.second;
 }
 
-// A match that was found is spoiled when one of the two leaves at once. Who does so again and again, finds nobody and
-// is found by nobody for longer each time.
+// A match that was found is spoiled when one of the two leaves at once, or lets the other wait for his fleet. Who does
+// so again and again, finds nobody and is found by nobody for longer each time.
 constexpr double secondsToSpoil = 10;
 constexpr double secondsToMakeUp = 60;
 constexpr double firstWait = 5, longestWait = 600;
@@ -68,6 +68,7 @@ public:
         bool isHidden = false;                        ///< From random joins.
         std::optional<double> metAt;                  ///< When somebody last joined somebody else.
         bool hasMatch = false;
+        bool hasEnded = false;
         Rank rank; ///< In the lists of open rooms that follow.
         std::set<std::string> lists;
     };
@@ -81,6 +82,9 @@ public:
     std::set<std::string> Lists() const;
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
+    bool HasResult() const { return table.HasResult(); }
+    /// Those who are there without what it takes to begin.
+    std::vector<Connection*> Laggards() const;
     /// The number of the connection that holds the user's seat, 0 when the player is away.
     int ConnectionOf(const std::string& userId) const;
 
@@ -156,6 +160,15 @@ std::set<std::string> Rooms::LiveRoom::Lists() const
 }
 
 bool Rooms::LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
+
+std::vector<Rooms::Connection*> Rooms::LiveRoom::Laggards() const
+{
+    std::vector<Connection*> laggards;
+    for (const Seat& seat : seats)
+        if (seat.connection && !table.IsReady(seat.player.userId))
+            laggards.push_back(seat.connection);
+    return laggards;
+}
 
 int Rooms::LiveRoom::ConnectionOf(const std::string& userId) const
 {
@@ -432,6 +445,8 @@ void Rooms::Update()
     std::vector<LiveRoom*> over;
     for (const auto& [name, room] : rooms) {
         room->Update();
+        if (room->HasResult())
+            CountEnd(*room);
         if (room->IsOver())
             over.push_back(room.get());
         else
@@ -521,9 +536,17 @@ void Rooms::Enter(LiveRoom& room, Connection& newcomer)
 void Rooms::Leave(Connection& player, bool becomeInactive)
 {
     LiveRoom& room = *player.room;
-    if (const auto metAt = std::exchange(room.notes.metAt, {})) // who is left behind is not to blame
-        for (const auto& origin : player.origins)
-            origin->TakeIn(seconds() - *metAt, seconds());
+    if (const auto metAt = std::exchange(room.notes.metAt, {})) { // who is left behind in time is not to blame
+        const double together = seconds() - *metAt;
+        const std::vector<Connection*> laggards =
+            together < secondsToSpoil ? std::vector<Connection*>() : room.Laggards();
+        for (const Connection* laggard : laggards)
+            for (const auto& origin : laggard->origins)
+                origin->TakeIn(0, seconds());
+        if (laggards.empty())
+            for (const auto& origin : player.origins)
+                origin->TakeIn(together, seconds());
+    }
     room.Leave(player, becomeInactive);
     const bool mayBeMissed = room.notes.hasMatch && room.PlayerCount() > 0;
     if (room.IsDeserted() && !mayBeMissed)
@@ -535,11 +558,16 @@ void Rooms::Leave(Connection& player, bool becomeInactive)
 void Rooms::End(LiveRoom& room)
 {
     Unlist(room);
-    if (room.notes.hasMatch)
-        ++tally.ended;
+    CountEnd(room);
     for (const auto& origin : room.notes.openers)
         std::erase(origin->opened, &room);
     rooms.erase(std::string(room.Name()));
+}
+
+void Rooms::CountEnd(LiveRoom& room)
+{
+    if (room.notes.hasMatch && !std::exchange(room.notes.hasEnded, true))
+        ++tally.ended;
 }
 
 std::shared_ptr<Rooms::Origin> Rooms::FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned)

@@ -84,6 +84,7 @@ private:
     void Enter(LiveRoom& room, Connection& newcomer);
     void Leave(Connection& player, bool becomeInactive);
     void End(LiveRoom& room);
+    void CountEnd(LiveRoom& room);
     void End(int connection, DisconnectCause cause);
 
     std::shared_ptr<Origin> FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned);
