@@ -10,7 +10,7 @@ namespace realtime {
 class UserKeys {
 public:
     /// Seconds for which an absent user's id stays bound; longer than any room keeps a seat.
-    static constexpr double memory = 3600;
+    static constexpr double memory = 900;
 
     explicit UserKeys(std::function<std::string(std::string_view)> hash) : hash(std::move(hash)) {}
 
