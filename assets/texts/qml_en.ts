@@ -1195,14 +1195,6 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>That battle is over!</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>It is too late to go back to that battle!</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
         <source>No Internet Connection!</source>
         <translation type="unfinished"></translation>
     </message>
@@ -1220,6 +1212,14 @@
     </message>
     <message>
         <source>OK</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The server broke off your battle. Nobody has lost it.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>You were away for too long. The battle counts as lost.</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -1195,14 +1195,6 @@
         <translation>در حال بازگشت به نبرد…</translation>
     </message>
     <message>
-        <source>That battle is over!</source>
-        <translation>این نبرد تمام شده!</translation>
-    </message>
-    <message>
-        <source>It is too late to go back to that battle!</source>
-        <translation>وقت برگشتن به نبرد تمام شده!</translation>
-    </message>
-    <message>
         <source>No Internet Connection!</source>
         <translation>اینترنت وصل نیست!</translation>
     </message>
@@ -1221,6 +1213,14 @@
     <message>
         <source>OK</source>
         <translation>متوجه شدم</translation>
+    </message>
+    <message>
+        <source>The server broke off your battle. Nobody has lost it.</source>
+        <translation>سرور نبرد شما را نیمه‌کاره گذاشت. هیچ‌کس نباخته است.</translation>
+    </message>
+    <message>
+        <source>You were away for too long. The battle counts as lost.</source>
+        <translation>خیلی دیر برگشتید. این نبرد باخت حساب شد.</translation>
     </message>
 </context>
 <context>

@@ -125,7 +125,8 @@ void ConnectToPhoton_RequestConnectToPhoton_System(App& app, const Entities&)
     if (mode.Has<FakeOnlineMatch>())
         return app.realtime.StartOfflineMode(userId);
     mode.Set<OnlineMode>();
-    app.realtime.Connect(userId);
+    const bool comesBack = app.game.Has<InOnlineReconnectProcess>();
+    app.realtime.Connect(userId, comesBack ? app.preferences.Get(PlayerPrefsKeys::CurrentRoomServer).value_or("") : "");
 }
 
 void JoinLobby_ConnectedToMaster_System(App& app, const Entities&)

@@ -1,5 +1,7 @@
 #include "online/player_profile.h"
 
+#include "player/username.h"
+
 #include <charconv>
 #include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
@@ -36,6 +38,13 @@ std::map<ShipSkin, std::string> ReadSkins(const Json& named)
     return skins;
 }
 
+std::string ReadName(const std::string& name)
+{
+    if (!IsUsername(name))
+        throw std::invalid_argument("it is no name");
+    return name;
+}
+
 /// The level is a text within the text.
 int ReadLevel(const std::string& digits)
 {
@@ -66,7 +75,7 @@ void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::strin
         const Json value = Json::parse(text).at("value");
         switch (key.front()) {
         case '1':
-            profile.username = value;
+            profile.username = ReadName(value);
             break;
         case '2':
             profile.level = ReadLevel(value);

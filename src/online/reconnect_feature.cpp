@@ -39,6 +39,7 @@ void SaveMatch(App& app)
     if (!room)
         return;
     app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
+    app.preferences.Set(PlayerPrefsKeys::CurrentRoomServer, app.realtime.Server());
     app.preferences.Set(PlayerPrefsKeys::PhotonUserID, app.realtime.UserId());
     if (!app.realtime.IsOffline())
         return;
@@ -62,8 +63,8 @@ realtime::Properties SavedOfflineRoom(const App& app)
 
 void ForgetMatch(App& app)
 {
-    for (const std::string_view key :
-         {PlayerPrefsKeys::CurrentRoomName, PlayerPrefsKeys::OfflineRoomProperties, PlayerPrefsKeys::PauseGameTime})
+    for (const std::string_view key : {PlayerPrefsKeys::CurrentRoomName, PlayerPrefsKeys::CurrentRoomServer,
+                                       PlayerPrefsKeys::OfflineRoomProperties, PlayerPrefsKeys::PauseGameTime})
         app.preferences.Remove(key);
 }
 

@@ -50,10 +50,15 @@ int Utf16Length(std::string_view text)
 
 } // namespace
 
-bool SetPlayerUsername(App& app, std::string_view name)
+bool IsUsername(std::string_view name)
 {
     const int length = Utf16Length(name);
-    if (length < minimumUsernameLength || length > maximumUsernameLength)
+    return length >= minimumUsernameLength && length <= maximumUsernameLength;
+}
+
+bool SetPlayerUsername(App& app, std::string_view name)
+{
+    if (!IsUsername(name))
         return false;
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(std::string(name));
     return true;

@@ -15,7 +15,8 @@ constexpr std::string_view SelectedIslandId = "SelectedIslandId";
 
 // among the device's preferences
 constexpr std::string_view PhotonUserID = "PhotonUserID";
-constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match, as the next two
+constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match, as the next three
+constexpr std::string_view CurrentRoomServer = "CurrentRoomServer";
 constexpr std::string_view PauseGameTime = "PauseGameTime";
 constexpr std::string_view OfflineRoomProperties = "OfflineRoomProperties";
 

@@ -55,6 +55,8 @@ TEST(PlayerProfileTest, WhatIsNoProfileChangesNothing)
         {"1", "7"},
         {"1", R"({"value":7})"},
         {"1", R"({"name":"x"})"},
+        {"1", R"({"value":"ab"})"},
+        {"1", R"({"value":"a name that is too long"})"},
         {"2", R"({"value":7})"},
         {"2", R"({"value":"many"})"},
         {"2", R"({"value":"-1"})"},

@@ -46,6 +46,7 @@ TEST(TwoPlayersTest, BothDevicesAgreeOnEveryMatch)
         ASSERT_TRUE(match.Begin());
         ASSERT_TRUE(match.End());
         ExpectAgreement(match);
+        EXPECT_TRUE(match.rooms.tally.refusals.empty()) << match.rooms.tally.refusals.begin()->first;
     }
 }
 
