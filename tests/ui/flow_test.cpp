@@ -60,9 +60,9 @@ struct Flow : testing::Test {
     bool ComesTo(const char* ship, qreal row, qreal column)
     {
         return game.WaitUntil([&] {
-            const QQuickItem& seen = *game.Find(ship);
-            return std::abs(seen.property("row").toReal() - row) < .001 &&
-                std::abs(seen.property("column").toReal() - column) < .001;
+            const QQuickItem* seen = game.Find(ship);
+            return seen && std::abs(seen->property("row").toReal() - row) < .001 &&
+                std::abs(seen->property("column").toReal() - column) < .001;
         });
     }
 
@@ -117,9 +117,9 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Click("start");
     ASSERT_TRUE(game.WaitFor(screens::MatchMaking));
     game.BringRival();
-    ASSERT_TRUE(game.WaitFor(screens::GameBoard, 20));
+    ASSERT_TRUE(game.WaitFor(screens::GameBoard));
     const auto isMine = [&] { return State().Holder<SelfPlayer>().Has<Turn>(); };
-    ASSERT_TRUE(game.WaitUntil(isMine, 40));
+    ASSERT_TRUE(game.WaitUntil(isMine));
     ASSERT_TRUE(game.WaitFor("fire"));
 
     QQuickItem* target = game.WaitFor("target");
@@ -141,7 +141,7 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
     OpenFleet();
     game.Click("start");
     game.haste = 4; // until the bot has come
-    ASSERT_TRUE(game.WaitFor(screens::GameBoard, 30));
+    ASSERT_TRUE(game.WaitFor(screens::GameBoard));
     ASSERT_TRUE(game.WaitUntil([&] { return State().Has<Turn>(); }));
     game.player.app.lifeCycle.QuitAction();
 

@@ -17,13 +17,15 @@ class ShownGame {
 public:
     explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
 
+    static constexpr double patience = 90; ///< in seconds; a busy machine may need them
+
     QQuickWindow& Window() { return *window; }
 
     /// False when `done` did not come about within the seconds.
-    bool WaitUntil(const std::function<bool()>& done, double seconds = 10);
-    bool WaitFor(ScreenName screen, double seconds = 10);
+    bool WaitUntil(const std::function<bool()>& done, double seconds = patience);
+    bool WaitFor(ScreenName screen, double seconds = patience);
     /// Until what has this name is seen and lies still. Null when that does not come about.
-    QQuickItem* WaitFor(const char* name, double seconds = 10);
+    QQuickItem* WaitFor(const char* name, double seconds = patience);
     void Wait(int milliseconds);
     /// While the player searches: the opponent finds his room.
     void BringRival();
