@@ -1298,6 +1298,10 @@
         <source>CANCEL</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>No connection. Trying again…</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>SettingsTab</name>

@@ -1298,6 +1298,10 @@
         <source>CANCEL</source>
         <translation>انصراف</translation>
     </message>
+    <message>
+        <source>No connection. Trying again…</source>
+        <translation>در تلاش برای اتصال…</translation>
+    </message>
 </context>
 <context>
     <name>SettingsTab</name>

@@ -8,6 +8,7 @@
 #include "player/player_prefs_keys.h"
 #include "player/username.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace {
@@ -53,7 +54,8 @@ int Utf16Length(std::string_view text)
 bool IsUsername(std::string_view name)
 {
     const int length = Utf16Length(name);
-    return length >= minimumUsernameLength && length <= maximumUsernameLength;
+    const bool isOneLine = std::ranges::none_of(name, [](unsigned char sign) { return sign < ' '; });
+    return isOneLine && length >= minimumUsernameLength && length <= maximumUsernameLength;
 }
 
 bool SetPlayerUsername(App& app, std::string_view name)

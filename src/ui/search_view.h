@@ -9,7 +9,8 @@ class SearchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
-    Q_PROPERTY(bool canCancel MEMBER canCancel NOTIFY changed)
+    Q_PROPERTY(bool canCancel READ CanCancel NOTIFY changed)
+    Q_PROPERTY(bool isCutOff MEMBER isCutOff NOTIFY changed)
 
 public:
     explicit SearchView(App& app);
@@ -20,5 +21,8 @@ Q_SIGNALS:
     void changed();
 
 private:
-    bool canCancel = false;
+    bool CanCancel() const { return isAlone || isCutOff; }
+
+    bool isAlone = false;  ///< in a room where nobody has come
+    bool isCutOff = false; ///< the connection was lost, and the game tries again
 };

@@ -69,7 +69,7 @@ Screen {
     Letters {
         anchors.horizontalCenter: parent.horizontalCenter
         y: screen.wide ? 940 : 1330
-        text: qsTr("Looking for an opponent")
+        text: screen.search.isCutOff ? qsTr("No connection. Trying again…") : qsTr("Looking for an opponent")
         size: 66
     }
     PushButton {
