@@ -56,8 +56,11 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     if (!app.realtime.IsOffline() || IsRestoring(app.game) || !GetModeLogicEntity(app).Has<FakeOnlineMatch>())
         return;
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
-    const FakeOnlinePlayerData& opponent = ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
-                                                              app.weapons.GetRequiredWeaponsAmount(), app.random);
+    const Entity player = app.core.Holder<PlayerAvatar>();
+    const std::string avatar = player ? player.Get<PlayerAvatar>().avatarKey : "avatar0"; // the face of a newcomer
+    const FakeOnlinePlayerData& opponent =
+        ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
+                           app.weapons.GetRequiredWeaponsAmount(), avatar, app.random);
     app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
     app.save.PerformSave(); // the match can be come back to from its first moment on
     ShowOpponent(app, opponent);

@@ -44,17 +44,22 @@ std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view text)
 }
 
 const FakeOnlinePlayerData& ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
-                                               int weaponCount, Random& random)
+                                               int weaponCount, std::string_view playersAvatar, Random& random)
 {
     if (opponents.empty())
         throw std::invalid_argument("There is no opponent's profile to choose from");
-    std::vector<const FakeOnlinePlayerData*> fitting;
-    for (const FakeOnlinePlayerData& opponent : opponents)
+    std::vector<const FakeOnlinePlayerData*> strangers, fitting;
+    for (const FakeOnlinePlayerData& opponent : opponents) {
+        if (opponent.avatarKey == playersAvatar)
+            continue;
+        strangers.push_back(&opponent);
         if (opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount)
             fitting.push_back(&opponent);
-    if (fitting.empty())
+    }
+    if (strangers.empty())
         return opponents[random.Below(opponents.size())];
-    return *fitting[random.Below(fitting.size())];
+    const auto& among = fitting.empty() ? strangers : fitting;
+    return *among[random.Below(among.size())];
 }
 
 std::string ToJson(const FakeOnlinePlayerData& opponent)

@@ -13,9 +13,9 @@ class Random;
 std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json);
 
 /// By chance one of this island, counted from 0, who brings as many weapons as the player; when there is none, anyone.
-/// Fails for an empty list.
+/// Nobody who wears the player's own face, as long as there are others. Fails for an empty list.
 const FakeOnlinePlayerData& ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
-                                               int weaponCount, Random& random);
+                                               int weaponCount, std::string_view playersAvatar, Random& random);
 
 /// The one text in which an interrupted match remembers its opponent.
 std::string ToJson(const FakeOnlinePlayerData& opponent);

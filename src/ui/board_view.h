@@ -15,6 +15,7 @@ class BoardView : public Presenter {
     Q_PROPERTY(QList<int> aim MEMBER aim NOTIFY aimChanged)
     Q_PROPERTY(int centre MEMBER centre NOTIFY aimChanged)
     Q_PROPERTY(QList<QObject*> ships READ Ships CONSTANT)
+    Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed)
 
 public:
     enum Tile { Water, Miss, Hit, Sunk };
@@ -24,6 +25,9 @@ public:
     BoardView(App& app, bool isOwn);
 
     QObjectList Ships() const { return {ships.begin(), ships.end()}; }
+
+    /// What is told of a board while it is put up has happened before, and just lies there.
+    bool isNew = true;
 
     /// Sends a shell to each tile that was hit since the last one, and tells whether there was any.
     bool Launch();

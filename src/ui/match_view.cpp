@@ -36,6 +36,7 @@ MatchView::MatchView(App& app)
     OnRemoved<TileSelected, Center, ::Turn>(app.game, news);
     OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, news);
     OnRemoved<DisableUntilNextRound>(app.game, news);
+    OnAdded<BoardInitialized>(app.game, [this] { hasNews = own.isNew = other.isNew = true; });
     OnAdded<DeltaTime>(app.game, [this](const DeltaTime& passed) { Follow(passed.value); });
 
     OnAdded<TurnTimer>(app.game, [this](Entity holder, const TurnTimer& left) {
@@ -67,13 +68,13 @@ void MatchView::Follow(float passed)
     while (wait <= 0 && std::exchange(hasNews, false)) {
         hasActed = false;
         wait = ShowNext();
-        if (!isSeen && wait > 0) { // what happened before the board came into sight just lies there
+        if (own.isNew && wait > 0) {
             wait = 0;
             hasNews = true;
         }
         Q_EMIT flightChanged();
     }
-    isSeen = app.navigator.Current() == screens::GameBoard && !IsRestoring(app.game);
+    own.isNew = other.isNew = app.navigator.Current() != screens::GameBoard || IsRestoring(app.game);
     ReadTrigger();
 }
 

@@ -82,5 +82,4 @@ private:
     bool hasNews = true;  ///< the game has changed since it was last shown
     bool hasActed = true; ///< the player did something meanwhile, which is shown at once
     float wait = 0;       ///< seconds until the next news may be shown
-    bool isSeen = false;  ///< the board was there before this frame
 };

@@ -42,9 +42,23 @@ TEST(FakeOpponentsTest, ChoosesByIslandAndWeapons)
         Random random(3);
         std::set<int> chosen;
         for (int draw = 0; draw < 100; ++draw)
-            chosen.insert(&ChooseFakeOpponent(opponents, test.islandId, test.weapons, random) - opponents.data());
+            chosen.insert(&ChooseFakeOpponent(opponents, test.islandId, test.weapons, "avatar0", random) -
+                          opponents.data());
         EXPECT_EQ(chosen, test.places);
     }
+}
+
+TEST(FakeOpponentsTest, NobodyWearsThePlayersFaceWhileThereAreOthers)
+{
+    std::vector opponents{Opponent(1, {}), Opponent(1, {}), Opponent(2, {})};
+    opponents[0].avatarKey = opponents[2].avatarKey = "avatar4";
+    Random random(3);
+    for (int draw = 0; draw < 20; ++draw) {
+        EXPECT_EQ(&ChooseFakeOpponent(opponents, 0, 0, "avatar4", random), &opponents[1]);
+        EXPECT_EQ(&ChooseFakeOpponent(opponents, 1, 0, "avatar4", random), &opponents[1]);
+    }
+    opponents[1].avatarKey = "avatar4";
+    EXPECT_EQ(ChooseFakeOpponent(opponents, 0, 0, "avatar4", random).avatarKey, "avatar4");
 }
 
 TEST(FakeOpponentsTest, IsRememberedInOneText)

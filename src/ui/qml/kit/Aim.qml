@@ -8,12 +8,12 @@ Item {
     required property var tiles
     property int centre: -1
     property string kind: "aim"
+    property real time: 0   // that of the water, with which it breathes: an animation would redraw the window all the time
     readonly property real tile: width / 8
 
     anchors.fill: parent
 
-    // It breathes with the water: an animation would redraw the window all the time.
-    opacity: kind === "aim" && tiles.length && !Theme.calm ? .87 + .13 * Math.cos(Clock.time * Math.PI * 1000 / Theme.breath) : 1
+    opacity: kind === "aim" && tiles.length && !Theme.calm ? .87 + .13 * Math.cos(time * Math.PI * 1000 / Theme.breath) : 1
 
     Repeater {
         model: aim.tiles

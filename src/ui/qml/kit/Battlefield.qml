@@ -8,7 +8,6 @@ Board {
     required property BoardView sea
     property bool isOwn: false
     property real flight: 1     // how far the shells in the air have got
-    property bool live: false   // what was there at first just lies there
 
     function shake(strength) {
         if (Theme.calm)
@@ -17,10 +16,9 @@ Board {
         quake.restart()
     }
 
-    Component.onCompleted: live = true
-
     Item {
         anchors { fill: parent; margins: -field.tile / 2 }
+        visible: field.sea.ships.some(ship => ship.shown)
         layer.enabled: true
         layer.smooth: true
         layer.textureSize: Theme.texture(this)
@@ -38,23 +36,24 @@ Board {
                     vertical: modelData.vertical
                     tile: field.tile
                     sunk: modelData.sunk
+                    time: Math.floor(field.tide * 3) / 3   // foam along a hull is costly, and hardly moves
                     opacity: modelData.shown ? 1 : 0
                     visible: opacity > 0
                     kept: false
 
                     onSunkChanged: {
-                        if (!sunk || !field.live)
+                        if (!sunk || field.sea.isNew)
                             return
                         field.Window.window.sounded("ShipDeath")
                         field.shake(1)
                         waves.swallow(places())
                     }
-                    Behavior on opacity { enabled: field.live; NumberAnimation { duration: Theme.slide } }
+                    Behavior on opacity { enabled: !field.sea.isNew; NumberAnimation { duration: Theme.slide } }
                 }
             }
         }
     }
-    Aim { tiles: field.sea.aim; centre: field.sea.centre }
+    Aim { tiles: field.sea.aim; centre: field.sea.centre; time: field.tide }
     Repeater {
         model: 64
         Loader {
@@ -69,7 +68,7 @@ Board {
                 width: field.tile
                 height: field.tile
                 outcome: place.outcome
-                fresh: field.live
+                fresh: !field.sea.isNew
             }
         }
     }
@@ -88,10 +87,12 @@ Board {
     Connections {
         target: field.sea
         function onShellsChanged() {
-            if (field.sea.shells.length)
+            if (field.sea.shells.length && !field.sea.isNew)
                 field.Window.window.sounded("shot_flying_01")
         }
         function onStruck(places) {
+            if (field.sea.isNew)
+                return
             for (const place of places) {
                 const isHit = field.sea.tiles[place] !== BoardView.Miss
                 field.Window.window.sounded(isHit ? "shot_hit_01" : "shot_miss_01")

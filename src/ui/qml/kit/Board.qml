@@ -10,6 +10,7 @@ Item {
     property color deep: Theme.island.deep
     property color shallow: Theme.island.shallow
     property bool active: false
+    property real tide: 20   // the time of its water
     default property alias content: waters.data
 
     width: 8 * tile
@@ -17,8 +18,18 @@ Item {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
+    // Water this slow needs only every other tick. Where nothing happens it moves at a quarter of its speed, in a quarter
+    // of the steps: still alive, and nearly free.
+    Connections {
+        target: Clock
+        function onTickChanged() {
+            if (Clock.tick % (board.active ? 2 : 8) === 0)
+                board.tide = 20 + (board.tide - 20 + 2 / Clock.rate) % 600
+        }
+    }
     Sea {
         anchors { fill: parent; margins: -4 }
+        time: board.tide
         tile: board.tile
         deep: board.deep
         shallow: board.shallow
