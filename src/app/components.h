@@ -5,45 +5,33 @@
 
 // One component a line, as a table.
 // clang-format off
-
 // Start-up and time, in seconds.
 struct AppStart {};
 struct DeltaTime : Message { float value; };                // since the last frame
 struct Timer { float value; };                              // left
 struct TimerKey { std::string value; static constexpr auto findOneBy = &TimerKey::value; };
 struct Descending {};
-struct Ascending {};
 struct TimeOut {};
 struct TurnTimer { float value; };                          // left of the turn, on the player whose turn it is
 
 // The mode of the next match, on the entity of `ModeLogic`.
 struct ModeLogic {};
 struct OnlineMode {};
-struct OfflineMode {};
 struct FakeOnlineMatch {};                                  // against the bot, shown as a person
 struct FakeOnlinePlayerDataSet { std::vector<FakeOnlinePlayerData> value; };
 
 // The way into a match and back.
 struct CheckInternetConnection {};
-struct ConnectionPass {};
-struct ConnectionStatus { bool isConnected; };
 struct CancelMatchMaking {};
 struct CancelMatchMakingButton : Message { SwitchEnum value; };
 struct PlayAgainSelected {};
 struct ResetGameContext {};
 struct PauseInGame {};                                      // the way back to the match follows the reset
-struct CheckFOnlineReconnectCondition : Message {};
-struct ClearReconnectRelatedPrefs : Message {};
-struct PhotonUserId { std::string value; };
-struct WeaponsDataFromPhoton {};
-struct BotCore {};
 
 // The picture behind the screens.
 struct Background {};
-struct BackgroundName { Islands value; };
 
 // In every context.
-struct UniqueAny {};
 struct VexnorTest : Message {};
 
 struct EnableVoice {};

@@ -8,7 +8,6 @@
 
 // Ships are 0 to 4, players 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
 // clang-format off
-
 struct SetUpFleet { SetUpBoard value; };                    // the player's, before a match
 
 // The two sides, on players, tiles and ships.
@@ -21,15 +20,8 @@ struct OtherPlayerShip {};
 
 // What a player's entity knows of its board.
 struct BoardInitialized {};
-struct DestroyedTilesSet {};
-struct DestroyedShipsSet {};
 struct PlayerShipDataToPhoton { ShipData value; };
-struct PlayerShipDataFromPhoton { ShipData value; };
 struct PlayerStreak { int value; };                         // matches won in a row; below 0, lost in a row
-struct PlayerStreakFromPhoton { int playerId; int streak; };
-struct PlayerUserIDFromPhoton { int playerId; std::string userId; };
-struct PlayerHasEnoughCoins : Momentary {};
-struct PlayerDoesntHaveEnoughCoins : Momentary {};
 
 // Tiles.
 struct Tile {};
@@ -49,18 +41,8 @@ struct MoveWeaponByID { int value; };                       // the tile that the
 // Ships.
 struct Ship {};
 struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };
-struct ShipType { int value; };                             // the length again, as the geometry of its picture
 struct ShipFleetType { FleetType value; static constexpr auto findAllBy = &ShipFleetType::value; };
-struct ShipHorizontal {};                                   // its head is on the left
 struct ShipVertical {};                                     // its head is at the top
-
-// Where a ship is shown.
-struct ChangeParent { Parent value; };
-struct ShipLocalPosition { Vector value; };
-struct SetActive : Momentary {};
-struct SetNotActive : Momentary {};
-struct SitOnBoardView : Momentary {};
-struct PlayShipFeel : Momentary { ShipAnimationType value; };
 
 // A fleet on the board of a match.
 struct AddedShipData : Momentary {};

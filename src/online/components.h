@@ -7,15 +7,11 @@
 
 // Players are 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
 // clang-format off
-
 // The connection.
 struct RequestConnectToPhoton {};
-struct RequestDisconnectFromPhoton {};
-struct DisconnectFromPhoton : Momentary {};
 struct OnConnected {};
 struct OnConnectedToMaster {};
 struct OnDisconnected { realtime::DisconnectCause value; };
-struct OnCustomAuthenticationResponse { realtime::Properties value; };
 struct OnCustomAuthenticationFailed { std::string value; };
 
 // Rooms, and the opponent found there.
@@ -27,7 +23,6 @@ struct OnJoinRoomFailed { short returnCode; std::string message; };
 struct OnJoinRandomRoomFailed { short returnCode; std::string message; };
 struct OnLeftRoom {};
 struct OnMasterClientSwitched { realtime::Player value; };
-struct OnPlayerEntered { realtime::Player newPlayer; };
 struct OnPlayerEnteredRoom { realtime::Player value; };
 struct OnPlayerLeftRoom { realtime::Player value; };
 struct MatchFound {};
@@ -53,29 +48,8 @@ struct PlayerPropertyOwner {
     static constexpr auto findOneBy = &PlayerPropertyOwner::value;
 };
 struct PlayerPropertyUserID { std::string userID; static constexpr auto findOneBy = &PlayerPropertyUserID::userID; };
-struct PlayerPropertyPlayer { realtime::Player value; };
 struct PlayerPropertySpot { PlayerPropertySpots value; };
-struct MakeSelfPlayerPropertyEntity { std::string userID; };
-struct MakePlayerPropertyEntity : Message { std::string userID; };
-struct MakeFakeOnlinePlayerPropertyEntity {};
-struct CheckPlayersOfRoom : Message {};
 struct PlayerPropertiesThatChanged : Message { realtime::Player player; std::string key; std::string value; };
 
 // The profile that the bot pretends to have.
-struct UsernamePlayerProperty { std::string value; };
-struct LevelPlayerProperty { int value; };
-struct TitleKeyPlayerProperty { std::string value; };
-struct AvatarKeyPlayerProperty { std::string value; };
-struct AvatarFrameKeyPlayerProperty { std::string value; };
-struct ShipSkinPlayerProperty { std::map<ShipSkin, std::string> value; };
 struct WeaponListPlayerProperty { std::vector<std::string> value; };
-
-// The player's own profile on its way to the room.
-struct SendPlayerPropertyOnPhoton {};
-struct UsernamePlayerPropertyOnPhoton : Message { std::string value; };
-struct LevelPlayerPropertyOnPhoton : Message { std::string value; };    // decimal digits
-struct TitleKeyPlayerPropertyOnPhoton : Message { std::string value; };
-struct AvatarKeyPlayerPropertyOnPhoton : Message { std::string value; };
-struct AvatarFrameKeyPlayerPropertyOnPhoton : Message { std::string value; };
-struct ShipSkinPlayerPropertyOnPhoton : Message { std::map<ShipSkin, std::string> value; };
-struct WeaponListPlayerPropertyOnPhoton : Message { std::vector<std::string> value; };

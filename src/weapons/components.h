@@ -11,7 +11,6 @@
 // Cooldowns, load times and start-up times count turns of the weapon's own side; a tile is row * 8 + column on the
 // board aimed at. One component a line, as a table.
 // clang-format off
-
 // Weapons of either side.
 struct Weapon {};
 struct BotWeapon {};
@@ -37,10 +36,7 @@ struct WeaponStatus { WeaponsStatus value; };
 struct WeaponSelected : Momentary {};
 struct WeaponCenter { int value; };
 struct LastWeaponCenter { int value; };
-struct OffsetFromWeaponsCenter { Vector value; };
 struct ShowWeaponTiles : Message {};
-struct CleanWeaponTiles : Message {};
-struct TileClickedForWeapon : Momentary {};
 
 // Loading, and waiting for the next turn after a special shot.
 struct WeaponUsed {};
