@@ -52,7 +52,7 @@ int main(int argc, char** argv)
     Device device = qtDevice;
     const ChosenServers chosen = ReadChosenServers();
     const QString& server = chosen.rooms;
-    Servers servers{chosen.accounts};
+    Servers servers = chosen.others;
     if (servers.accounts.url.empty())
         KeepOwnAccounts(DataFolder(), device, servers);
     realtime::Rooms ownRooms(SteadySeconds, MatchReferees(Opposition::Person));

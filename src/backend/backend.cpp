@@ -39,7 +39,9 @@ Backend::Backend(App& app, const Device& device, const Servers& servers, SaveSto
       data(session, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); }),
       profiles(session, save),
       scores(session, save, device.clock),
-      leaderboards(session, profiles, scores, device.clock, app.core)
+      leaderboards(session, profiles, scores, device.clock, app.core),
+      playfab(servers.playfab, DeviceId(device.secrets), *http,
+              [&app](const TextMap& titleData) { FollowTitleData(app, titleData); })
 {
 }
 
@@ -54,6 +56,7 @@ void Backend::Update(float seconds)
     profiles.Update(seconds);
     scores.Update(seconds, app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("leaderboardTrophy")));
     leaderboards.Update(seconds);
+    playfab.Update(seconds);
 }
 
 void Backend::TryNow()
@@ -63,4 +66,5 @@ void Backend::TryNow()
     data.TryNow();
     profiles.TryNow();
     scores.TryNow();
+    playfab.TryNow();
 }

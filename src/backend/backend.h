@@ -2,6 +2,7 @@
 
 #include "backend/leaderboards.h"
 #include "backend/news_socket.h"
+#include "backend/playfab.h"
 #include "backend/profiles.h"
 #include "backend/scores.h"
 #include "backend/server_data.h"
@@ -37,4 +38,5 @@ public:
     Profiles profiles;
     Scores scores;
     Leaderboards leaderboards;
+    Playfab playfab;
 };

@@ -33,7 +33,6 @@ void SavesProfile_UpdateAvatarURL_System(App& app, const Entities&)
 
 Feature KorvaneNakamaFeature(App& app)
 {
-    return Feature(app)
-        .AtStart<JudgesBuild_System>()
-        .On<SavesProfile_UpdateAvatarURL_System>(app.core.Added<PlayerUsername>(), app.core.Added<UpdateAvatarURL>());
+    return Feature(app).AtStart<JudgesBuild_System>().On<SavesProfile_UpdateAvatarURL_System>(
+        app.core.Added<PlayerUsername>(), app.core.Added<UpdateAvatarURL>());
 }

@@ -39,11 +39,14 @@ ChosenServers ReadChosenServers()
     parser.process(*QCoreApplication::instance());
 
     ChosenServers chosen{parser.value(server), {}};
+    AccountsServer& accountsServer = chosen.others.accounts;
     if (const QString own = parser.value(accounts); !own.isEmpty())
-        chosen.accounts.url = ServerUrl("http", own.toStdString(), 7350);
+        accountsServer.url = ServerUrl("http", own.toStdString(), 7350);
     else if (!chosen.rooms.isEmpty())
-        chosen.accounts.url = ServerUrl("http", chosen.rooms.toStdString(), realtime::defaultPort);
-    chosen.accounts.key = qEnvironmentVariable("KORVANE_ACCOUNTS_KEY", ownKey).toStdString();
+        accountsServer.url = ServerUrl("http", chosen.rooms.toStdString(), realtime::defaultPort);
+    accountsServer.key = qEnvironmentVariable("KORVANE_ACCOUNTS_KEY", ownKey).toStdString();
+    chosen.others.playfab = {qEnvironmentVariable("KORVANE_PLAYFAB_TITLE").toStdString(),
+                             qEnvironmentVariable("KORVANE_PLAYFAB_URL").toStdString()};
     return chosen;
 }
 

@@ -6,8 +6,8 @@
 #include <QString>
 
 struct ChosenServers {
-    QString rooms;           ///< "host" or "host:port", or empty
-    AccountsServer accounts; ///< the same one, unless another was named; without a url when there is none
+    QString rooms;  ///< "host" or "host:port", or empty
+    Servers others; ///< accounts are on the same one, unless another was named; without a url when there is none
 };
 
 /// What the command line says, or else the environment. Ends the program where the command line is wrong or asks for
