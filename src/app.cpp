@@ -30,7 +30,7 @@ double SecondsSinceEpoch(const Clock& clock)
 struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
-        : save(device.saveFile),
+        : save(servers.keepSaveFile ? CloudCopy::Settle(device.saveFile) : device.saveFile),
           catalog(ReadCatalog(DataFiles())),
           economy(catalog, save),
           packs(economy, save, device.store),

@@ -50,15 +50,18 @@ int main(int argc, char** argv)
     QQmlApplicationEngine engine;
     QtDevice qtDevice(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
     Device device = qtDevice;
-    const ChosenServers chosen = ReadChosenServers();
-    const QString& server = chosen.rooms;
-    Servers servers = chosen.others;
-    if (servers.accounts.url.empty())
-        KeepOwnAccounts(DataFolder(), device, servers);
+    ChosenServers chosen = ReadChosenServers();
+    const bool isAlone = chosen.others.accounts.url.empty();
+    if (isAlone)
+        KeepOwnAccounts(DataFolder(), device, chosen.others);
     realtime::Rooms ownRooms(SteadySeconds, MatchReferees(Opposition::Person));
-    App app(device, server.isEmpty() ? realtime::LinkTo(ownRooms) : LinkToServer(server, DataFolder()), Random(),
-            servers);
-    if (!server.isEmpty())
+    auto rooms = realtime::LinkTo(ownRooms);
+    if (!chosen.rooms.isEmpty())
+        rooms = LinkToServer(chosen.rooms, DataFolder());
+    else if (!isAlone)
+        rooms = LinkToNamedServer(device.preferences, DataFolder(), std::move(rooms));
+    App app(device, std::move(rooms), Random(), chosen.others);
+    if (!isAlone)
         app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
     GameController game(app, AllFeature(app));
     game.Frame(0); // settings and the player's name are there when the window appears

@@ -486,7 +486,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Prizes in %1</source>
+        <source>Starts anew in %1</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -511,10 +511,6 @@
     </message>
     <message>
         <source>TRY AGAIN</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Profile</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -486,8 +486,8 @@
         <translation>کل بازی</translation>
     </message>
     <message>
-        <source>Prizes in %1</source>
-        <translation>%1 مانده تا جایزه‌ها</translation>
+        <source>Starts anew in %1</source>
+        <translation>%1 تا دور تازه</translation>
     </message>
     <message>
         <source>The board is on its way…</source>
@@ -512,10 +512,6 @@
     <message>
         <source>TRY AGAIN</source>
         <translation>تلاش دوباره</translation>
-    </message>
-    <message>
-        <source>Profile</source>
-        <translation>پروفایل</translation>
     </message>
     <message>
         <source>Report</source>

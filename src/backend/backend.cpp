@@ -43,6 +43,8 @@ Backend::Backend(App& app, const Device& device, const Servers& servers, SaveSto
       playfab(servers.playfab, DeviceId(device.secrets), *http,
               [&app](const TextMap& titleData) { FollowTitleData(app, titleData); })
 {
+    if (servers.keepSaveFile && !device.saveFile.empty())
+        cloudCopy.emplace(session, save, device.saveFile);
 }
 
 Backend::~Backend() = default;
@@ -57,6 +59,8 @@ void Backend::Update(float seconds)
     scores.Update(seconds, app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("leaderboardTrophy")));
     leaderboards.Update(seconds);
     playfab.Update(seconds);
+    if (cloudCopy)
+        cloudCopy->Update(seconds);
 }
 
 void Backend::TryNow()
@@ -67,4 +71,6 @@ void Backend::TryNow()
     profiles.TryNow();
     scores.TryNow();
     playfab.TryNow();
+    if (cloudCopy)
+        cloudCopy->TryNow();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/cloud_copy.h"
 #include "backend/leaderboards.h"
 #include "backend/news_socket.h"
 #include "backend/playfab.h"
@@ -39,4 +40,7 @@ public:
     Scores scores;
     Leaderboards leaderboards;
     Playfab playfab;
+
+private:
+    std::optional<CloudCopy> cloudCopy;
 };

@@ -7,7 +7,6 @@
 // clang-format off
 
 // What the people who run the game say.
-struct RoomServer { std::string url; };
 struct UpdateType { UpdateTypeEnum value; };
 struct DollarExchangeRate { int value; };                   // rials
 struct MarketPurchaseFee { std::map<std::string, int> values; };

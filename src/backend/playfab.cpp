@@ -26,8 +26,13 @@ struct Payload {
     AccountInfo account;
 };
 
+struct EntityToken {
+    std::string text;
+};
+
 struct LoginResult {
     std::string ticket;
+    EntityToken entityToken;
     std::string playerId;
     bool isNew = false;
     Payload payload;
@@ -62,9 +67,13 @@ inline constexpr std::tuple form<Payload>{
     Named{"UserInventory", &Payload::inventory}, Named{"AccountInfo", &Payload::account}};
 
 template <>
+inline constexpr std::tuple form<EntityToken>{Named{"EntityToken", &EntityToken::text}};
+
+template <>
 inline constexpr std::tuple form<LoginResult>{
-    Named{"SessionTicket", &LoginResult::ticket}, Named{"PlayFabId", &LoginResult::playerId},
-    Named{"NewlyCreated", &LoginResult::isNew}, Named{"InfoResultPayload", &LoginResult::payload}};
+    Named{"SessionTicket", &LoginResult::ticket}, Named{"EntityToken", &LoginResult::entityToken},
+    Named{"PlayFabId", &LoginResult::playerId}, Named{"NewlyCreated", &LoginResult::isNew},
+    Named{"InfoResultPayload", &LoginResult::payload}};
 
 template <>
 inline constexpr std::tuple form<Refusal>{Named{"error", &Refusal::error},
@@ -91,7 +100,10 @@ void Playfab::SetPushToken(std::string token)
 
 void Playfab::Call(const std::string& path, const std::string& json, Then<std::string> then)
 {
-    const Http::Request request{"POST", title.url + "/" + path, login ? login->ticket : "", json, "X-Authorization"};
+    const bool isForGroups = path.starts_with("Group/");
+    const PlayfabLogin& known = login ? *login : PlayfabLogin();
+    const Http::Request request{"POST", title.url + "/" + path, isForGroups ? known.entityToken : known.ticket, json,
+                                isForGroups ? "X-EntityToken" : "X-Authorization"};
     http.Send(request, [then](const Http::Answer& answer) {
         const auto parsed = nlohmann::json::parse(answer.text, nullptr, false);
         if (answer.status == 200 && parsed.is_object() && parsed.contains("data"))
@@ -121,8 +133,14 @@ void Playfab::LogIn()
             return retry.Fail();
         }
         const Payload& payload = result->payload;
-        login = {result->ticket,    result->playerId,   result->isNew,    payload.account.title.displayName,
-                 payload.titleData, payload.statistics, payload.inventory};
+        login = {result->ticket,
+                 result->entityToken.text,
+                 result->playerId,
+                 result->isNew,
+                 payload.account.title.displayName,
+                 payload.titleData,
+                 payload.statistics,
+                 payload.inventory};
         Welcome();
     });
 }

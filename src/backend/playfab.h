@@ -24,6 +24,7 @@ struct PlayfabItem {
 
 struct PlayfabLogin {
     std::string ticket;
+    std::string entityToken; ///< for groups
     std::string playerId;
     bool isNew = false;
     std::string displayName;

@@ -17,4 +17,5 @@ struct PlayfabTitle {
 struct Servers {
     AccountsServer accounts;
     PlayfabTitle playfab;
+    bool keepSaveFile = false; ///< the accounts server has a copy of it
 };

@@ -5,7 +5,9 @@
 #include "app/json.h"
 #include "backend/components.h"
 #include "backend/update_rules.h"
+#include "online/realtime/client.h"
 #include "platform/preferences.h"
+#include "player/player_prefs_keys.h"
 
 #include <fmt/format.h>
 #include <spdlog/spdlog.h>
@@ -69,7 +71,7 @@ bool IsHost(const std::string& text)
 
 // Each takes over one text, or returns false when it can't be read.
 
-/// The rooms speak nothing but WebSocket, and plainly to this machine only.
+/// The rooms speak nothing but WebSocket.
 bool TakePhotonSetting(App& app, const std::string& text)
 {
     const auto setting = ReadJson<PhotonSetting>(text);
@@ -77,9 +79,10 @@ bool TakePhotonSetting(App& app, const std::string& text)
     if (!setting || setting->useCloud || protocol == "udp" || protocol == "tcp" || !setting->port ||
         !IsHost(setting->serverAddress))
         return false;
-    const bool isNear = setting->serverAddress == "localhost" || setting->serverAddress.starts_with("127.");
-    const char* scheme = protocol == "websocket" && isNear ? "ws" : "wss";
-    app.core.Replace<RoomServer>(fmt::format("{}://{}:{}", scheme, setting->serverAddress, setting->port));
+    // A match that can be come back to is on the server that is known now.
+    if (!app.realtime.IsConnected() && !app.preferences.Get(PlayerPrefsKeys::CurrentRoomName))
+        app.preferences.Set(PlayerPrefsKeys::RoomServer,
+                            fmt::format("{}:{}", setting->serverAddress, setting->port));
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/leaderboards_view.h"
 #include "ui/loading_view.h"
 #include "ui/match_view.h"
 #include "ui/player_view.h"
@@ -24,6 +25,7 @@ class GameView : public QObject {
     Q_PROPERTY(SearchView* search MEMBER search CONSTANT)
     Q_PROPERTY(ReturnView* way MEMBER way CONSTANT)
     Q_PROPERTY(MatchView* match MEMBER match CONSTANT)
+    Q_PROPERTY(LeaderboardsView* leaderboards MEMBER leaderboards CONSTANT)
 
 public:
     explicit GameView(App& app) : app(app) {}
@@ -47,4 +49,5 @@ private:
     SearchView* search = Make<SearchView>();
     ReturnView* way = Make<ReturnView>();
     MatchView* match = Make<MatchView>();
+    LeaderboardsView* leaderboards = Make<LeaderboardsView>();
 };

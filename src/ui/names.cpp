@@ -54,16 +54,11 @@ constexpr std::array titles{
 };
 
 constexpr std::array paints{
-    QT_TRANSLATE_NOOP("Paints", "Classic"),
-    QT_TRANSLATE_NOOP("Paints", "Old Fleet"),
-    QT_TRANSLATE_NOOP("Paints", "Storm Cloud"),
-    QT_TRANSLATE_NOOP("Paints", "Dazzle"),
-    QT_TRANSLATE_NOOP("Paints", "Coral Reef"),
-    QT_TRANSLATE_NOOP("Paints", "Deep Winter"),
-    QT_TRANSLATE_NOOP("Paints", "Persian Tile"),
-    QT_TRANSLATE_NOOP("Paints", "Lava"),
-    QT_TRANSLATE_NOOP("Paints", "Neon Night"),
-    QT_TRANSLATE_NOOP("Paints", "Gold Admiral"),
+    QT_TRANSLATE_NOOP("Paints", "Classic"),      QT_TRANSLATE_NOOP("Paints", "Old Fleet"),
+    QT_TRANSLATE_NOOP("Paints", "Storm Cloud"),  QT_TRANSLATE_NOOP("Paints", "Dazzle"),
+    QT_TRANSLATE_NOOP("Paints", "Coral Reef"),   QT_TRANSLATE_NOOP("Paints", "Deep Winter"),
+    QT_TRANSLATE_NOOP("Paints", "Persian Tile"), QT_TRANSLATE_NOOP("Paints", "Lava"),
+    QT_TRANSLATE_NOOP("Paints", "Neon Night"),   QT_TRANSLATE_NOOP("Paints", "Gold Admiral"),
 };
 
 constexpr std::array weapons{
@@ -143,6 +138,12 @@ QString AvatarPicture(std::string_view key)
     return QStringLiteral("avatar%1").arg(std::max(NumberOf(key, "avatar"), 0) % pictures);
 }
 
+QString FramePicture(std::string_view key)
+{
+    constexpr int pictures = 15;
+    return QStringLiteral("frame%1").arg(std::max(NumberOf(key, "frame"), 0) % pictures);
+}
+
 QString TitleWords(std::string_view key)
 {
     const int number = NumberOf(key, "title");
@@ -160,7 +161,8 @@ QString ItemName(const data::CatalogEntry& item)
     if (item.key.starts_with("title"))
         return TitleWords(item.key);
     if (item.key.starts_with("ship"))
-        return QCoreApplication::translate("Paints", paints[std::clamp<int>(PaintScheme(item.key), 0, paints.size() - 1)]);
+        return QCoreApplication::translate("Paints",
+                                           paints[std::clamp<int>(PaintScheme(item.key), 0, paints.size() - 1)]);
     return Translate("Weapons", weapons, item.key);
 }
 

@@ -16,6 +16,8 @@ QString WeaponPicture(std::string_view key);
 
 /// "avatar7". An unknown one looks like the first.
 QString AvatarPicture(std::string_view key);
+/// "frame7", in the same way.
+QString FramePicture(std::string_view key);
 
 // These are in the language of the screen.
 

@@ -1,5 +1,6 @@
 #include "backend/backend.h"
 
+#include "accounts/crowd.h"
 #include "backend/components.h"
 #include "backend/names.h"
 #include "backend/operations.h"
@@ -8,6 +9,7 @@
 #include "backend/town.h"
 #include "economy/economy.h"
 #include "economy/save_store.h"
+#include "player/components.h"
 #include "player/username.h"
 #include "temporary_folder.h"
 
@@ -200,6 +202,58 @@ TEST(Backend, ABoardShowsWhoeverIsThere)
     EXPECT_THAT(shown().records, IsEmpty()) << "a new week";
 }
 
+TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
+{
+    const TemporaryFolder old, fresh;
+    Town town;
+    MemoryPreferences secrets;
+    {
+        Citizen sara(town, old.path / "SaveFile.es3");
+        sara.Frame();
+        SetPlayerUsername(sara.app, "Sara");
+        for (int i = 0; i < 9; ++i)
+            sara.app.save.PerformSave();
+        town.isDown = true;
+        sara.Frame(10, 1);
+        town.isDown = false;
+        sara.Frame(10, 1);
+        secrets = sara.device.secrets;
+    }
+    const auto nameAt = [&](const std::filesystem::path& folder) {
+        Citizen sara(town, folder / "SaveFile.es3", secrets);
+        sara.Frame();
+        sara.app.save.PerformSave();
+        sara.Frame();
+        return sara.app.core.Get<PlayerUsername>().value;
+    };
+    EXPECT_NE(nameAt(fresh.path), "Sara") << "it was found after the start";
+    EXPECT_EQ(nameAt(fresh.path), "Sara");
+    EXPECT_EQ(nameAt(old.path), "Sara") << "and was not lost";
+
+    // What can't be read is no copy.
+    town.database.Do("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
+    EXPECT_EQ(nameAt(old.path), "Sara");
+    EXPECT_EQ(nameAt(old.path), "Sara");
+}
+
+TEST(Backend, NobodyIsAloneOnAServerOfHisOwn)
+{
+    Town town;
+    const std::vector<accounts::Extra> extras(12, {"Omid", ProfileText(VexnorProfileData()), 5});
+    for (int start = 0; start < 2; ++start) {
+        Populate(*town.server, "key", extras);
+        Citizen sara(town);
+        sara.Frame();
+        sara.app.backend.leaderboards.Show("monthly");
+        std::vector<NakamaGroup> clans;
+        FindGroups(sara.app.session, PrefixGameId(""), 10, [&](const auto& found) { clans = *found; });
+        sara.Frame();
+        EXPECT_THAT(sara.app.core.Get<ShownLeaderboard>().value.records, SizeIs(12));
+        ASSERT_THAT(clans, SizeIs(2));
+        EXPECT_EQ(clans[0].edgeCount + clans[1].edgeCount, 12);
+    }
+}
+
 TEST(Backend, FollowsTheTitleDataThatCanBeRead)
 {
     const accounts::Json good = {
@@ -217,9 +271,9 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
     sara.Frame(1);
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None) << "before anything was heard";
     sara.Frame();
-    const auto check = [&core](const char* when) {
+    const auto check = [&](const char* when) {
         SCOPED_TRACE(when);
-        EXPECT_EQ(core.Get<RoomServer>().url, "wss://rooms.example:8310");
+        EXPECT_EQ(sara.device.preferences.Get("RoomServer"), "rooms.example:8310");
         EXPECT_EQ(core.Get<DollarExchangeRate>().value, 60000);
         EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::OptionalUpdate);
         EXPECT_EQ(core.Get<VerifyPurchaseWithServer>().port, "8080");
@@ -242,6 +296,14 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
                      {"WinnerCoinWeekly", "{]"}});
     check("after what can't be read");
     EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
+    sara.device.preferences.Set("CurrentRoom", "a match to return to");
+    FollowTitleData(sara.app,
+                    {{"PhotonSetting", R"({"serverAddress":"127.0.0.1","port":8310,"protocol":"websocket"})"}});
+    check("while a match waits on the server of before");
+    sara.device.preferences.Remove("CurrentRoom");
+    FollowTitleData(sara.app,
+                    {{"PhotonSetting", R"({"serverAddress":"127.0.0.1","port":8310,"protocol":"websocket"})"}});
+    EXPECT_EQ(sara.device.preferences.Get("RoomServer"), "127.0.0.1:8310");
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
 }

@@ -78,7 +78,7 @@ struct Citizen {
     MemoryPreferences secrets; ///< at the start
     HeadlessDevice device;
     realtime::Rooms rooms{[] { return 0.; }};
-    App app{Ways(), realtime::LinkTo(rooms), Random(1), {{accounts::here, "key"}}};
+    App app{Ways(), realtime::LinkTo(rooms), Random(1), {{accounts::here, "key"}, {}, !saveFile.empty()}};
     GameController game{app, AllFeature(app)};
 
 private:

@@ -1,16 +1,42 @@
 #include "platform/qt/own_accounts.h"
 
+#include "accounts/crowd.h"
 #include "accounts/in_process.h"
+#include "app/data_files.h"
+#include "backend/profile.h"
 #include "backend/servers.h"
+#include "online/fake_opponents.h"
 #include "platform/device.h"
 
 #include <QDir>
+
+namespace {
+
+/// Whom the player may also have met in a match.
+std::vector<accounts::Extra> Extras()
+{
+    constexpr std::size_t most = 45;
+    std::vector<accounts::Extra> extras;
+    for (const FakeOnlinePlayerData& person : ReadFakeOpponents(DataFiles().at("opponents"))) {
+        VexnorProfileData profile;
+        profile.displayName = person.username;
+        profile.avatarItemKey = person.avatarKey;
+        profile.borderItemKey = person.frameKey;
+        profile.metaData = {{"Level", std::to_string(person.level - 1)}, {"TitleKey", person.titleKey}};
+        if (extras.size() < most)
+            extras.push_back({person.username, ProfileText(profile), person.level});
+    }
+    return extras;
+}
+
+} // namespace
 
 void KeepOwnAccounts(const QString& folder, Device& device, Servers& servers)
 {
     QDir().mkpath(folder);
     const accounts::Server::Settings settings;
     const auto worker = std::make_shared<accounts::Worker>((folder + "/accounts.db").toStdString(), settings);
+    worker->Do([key = settings.key](accounts::Server& server) { Populate(server, key, Extras()); });
     const accounts::Post post = [worker](accounts::Task task) { worker->Do(std::move(task)); };
     device.newHttp = [post, newHttp = device.newHttp] { return accounts::HttpTo(post, newHttp()); };
     device.newWebSocket = [post] { return accounts::WebSocketTo(post); };

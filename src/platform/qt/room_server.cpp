@@ -3,8 +3,10 @@
 #include "online/network/messages.h"
 #include "online/network/remote_link.h"
 #include "platform/device_key.h"
+#include "platform/preferences.h"
 #include "platform/qt/qt_web_socket.h"
 #include "platform/server_url.h"
+#include "player/player_prefs_keys.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -24,6 +26,33 @@ double SecondsSinceBoot()
     clock_gettime(CLOCK_BOOTTIME, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
+
+class NamedServer final : public realtime::Link {
+public:
+    NamedServer(const Preferences& preferences, QString folder, std::unique_ptr<realtime::Link> own)
+        : preferences(preferences), folder(std::move(folder)), link(std::move(own))
+    {
+    }
+
+    void Open(const std::string& userId) override
+    {
+        const std::string now = preferences.Get(PlayerPrefsKeys::RoomServer).value_or("");
+        if (now != server)
+            link = LinkToServer(QString::fromStdString(server = now), folder);
+        link->Open(userId);
+    }
+
+    void Send(const realtime::Request& request) override { link->Send(request); }
+    void Close() override { link->Close(); }
+    std::vector<realtime::News> Receive() override { return link->Receive(); }
+    double ServerTime() const override { return link->ServerTime(); }
+
+private:
+    const Preferences& preferences;
+    QString folder;
+    std::string server;
+    std::unique_ptr<realtime::Link> link;
+};
 
 } // namespace
 
@@ -45,8 +74,10 @@ ChosenServers ReadChosenServers()
     else if (!chosen.rooms.isEmpty())
         accountsServer.url = ServerUrl("http", chosen.rooms.toStdString(), realtime::defaultPort);
     accountsServer.key = qEnvironmentVariable("KORVANE_ACCOUNTS_KEY", ownKey).toStdString();
-    chosen.others.playfab = {qEnvironmentVariable("KORVANE_PLAYFAB_TITLE").toStdString(),
-                             qEnvironmentVariable("KORVANE_PLAYFAB_URL").toStdString()};
+    const QString title = qEnvironmentVariable("KORVANE_PLAYFAB_TITLE");
+    const QString usual = QStringLiteral("https://%1.playfabapi.com").arg(title);
+    chosen.others.playfab = {title.toStdString(), qEnvironmentVariable("KORVANE_PLAYFAB_URL", usual).toStdString()};
+    chosen.others.keepSaveFile = qEnvironmentVariableIsSet("KORVANE_CLOUD_SAVE");
     return chosen;
 }
 
@@ -56,4 +87,10 @@ std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QStrin
     return realtime::LinkTo(
         {server.toStdString(), DeviceKey(std::filesystem::path(folder.toStdString()) / "device.key")},
         std::make_unique<QtWebSocket>(), SecondsSinceBoot);
+}
+
+std::unique_ptr<realtime::Link> LinkToNamedServer(const Preferences& preferences, const QString& folder,
+                                                  std::unique_ptr<realtime::Link> own)
+{
+    return std::make_unique<NamedServer>(preferences, folder, std::move(own));
 }

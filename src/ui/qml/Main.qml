@@ -87,7 +87,7 @@ Window {
                         BattleTab {
                             islands: [{ name: window.game.screens.island, open: true, fee: 0, steps: [], won: 0, trophies: 0, needed: 0 }]
                             page: 0
-                            ranked: false
+                            onLeaderboardsAsked: window.game.screens.open("Leaderboards")
                             joined: false
                             onPlayed: window.game.screens.play()
                         }
@@ -95,6 +95,22 @@ Window {
                     Place { name: "Settings"; SettingsTab { settings: window.game.settings } }
                 ]
                 NameDialog { id: rename; name: window.player.name; price: 0; onEntered: name => window.game.player.rename(name) }
+            }
+        }
+        Place {
+            name: "Leaderboards"
+            Leaderboards {
+                readonly property LeaderboardsView view: window.game.leaderboards
+                board: view.board
+                people: view.people
+                own: view.own
+                secondsLeft: view.secondsLeft
+                loading: view.loading
+                offline: view.offline
+                onBoardChosen: board => view.show(board)
+                onRetried: view.show(board)
+                onReported: (person, reason) => view.report(person.id, reason)
+                onClosed: window.game.screens.goBack()
             }
         }
         Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet } }

@@ -1,0 +1,98 @@
+#include "crowd.h"
+
+#include <fmt/format.h>
+
+namespace accounts {
+
+namespace {
+
+struct Clan {
+    const char* name;
+    const char* description;
+    const char* province;
+    int members;
+};
+
+constexpr Clan clans[] = {
+    {"لنگرهای خلیج", "هر شب یک نبرد، هر جمعه یک پیروزی.", "22", 9},
+    {"Storm Riders", "We sail when others hide.", "07", 7},
+    {"ملوانان خزر", "تازه‌کارها هم خوش آمدند.", "26", 6},
+    {"Night Watch", "Quiet, patient, deadly.", "03", 5},
+    {"مرواریدهای کیش", "دوستی، بازی، دریا.", "22", 4},
+};
+
+class Guest {
+public:
+    Guest(Server& server, const std::string& key, const std::string& device) : server(server)
+    {
+        authorization = "Basic " + Base64(key + ":");
+        const Json session = Ask("POST", "/v2/account/authenticate/device?create=true", {{"id", device}});
+        authorization = "Bearer " + Text(session, "token");
+        id = Text(Ask("GET", "/v2/account")["user"], "id");
+        isNew = session.contains("created");
+    }
+
+    Json Ask(const char* method, const std::string& address, const Json& body = {})
+    {
+        return server.Take({method, address, authorization, body.is_null() ? "" : body.dump()}).json;
+    }
+
+    std::string id;
+    bool isNew = false;
+
+private:
+    Server& server;
+    std::string authorization;
+};
+
+void Score(Guest& guest, int level, std::size_t number)
+{
+    const std::int64_t week = 12 * (level + std::int64_t(number % 7));
+    for (const auto& [board, score] : {std::pair("weekly", week), {"monthly", 3 * week}, {"global", 11 * week}}) {
+        const std::string address = fmt::format("/v2/leaderboard/korvane_{}", board);
+        if (guest.Ask("GET", address + "/owner/" + guest.id).empty())
+            guest.Ask("POST", address, {{"score", score}});
+    }
+}
+
+/// Returns its id.
+std::string Found(Guest& founder, const Clan& clan, std::size_t badge)
+{
+    const Json group = founder.Ask("POST", "/v2/group",
+                                   {{"name", std::string("korvane_") + clan.name},
+                                    {"description", clan.description},
+                                    {"avatar_url", std::to_string(badge)},
+                                    {"lang_tag", clan.province},
+                                    {"open", true},
+                                    {"max_count", 50}});
+    const Json level = {{"group_id", group["id"]}, {"metadata", R"({"requiredLevel":"1"})"}};
+    founder.Ask("POST", "/v2/rpc/update_group_metadata", level.dump());
+    return group["id"];
+}
+
+} // namespace
+
+void Populate(Server& server, const std::string& key, const std::vector<Extra>& extras)
+{
+    std::string clan; // the last one
+    std::size_t founded = 0;
+    int seats = 0; // that wait for its members
+    for (std::size_t number = 0; number < extras.size(); ++number) {
+        const Extra& extra = extras[number];
+        Guest guest(server, key, fmt::format("korvane_extra_{:03}", number));
+        Score(guest, extra.level, number);
+        if (!guest.isNew)
+            continue;
+        guest.Ask("PUT", "/v2/account",
+                  {{"username", "korvane_" + guest.id}, {"display_name", extra.name}, {"avatar_url", extra.profile}});
+        if (seats > 0) {
+            guest.Ask("POST", fmt::format("/v2/group/{}/join", clan));
+            --seats;
+        } else if (founded < std::size(clans)) {
+            clan = Found(guest, clans[founded], founded);
+            seats = clans[founded++].members - 1;
+        }
+    }
+}
+
+} // namespace accounts

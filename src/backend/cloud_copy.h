@@ -1,0 +1,42 @@
+#pragma once
+
+#include "backend/retry.h"
+#include "platform/hooks.h"
+
+#include <filesystem>
+
+class SaveStore;
+class Session;
+
+/// A copy of the whole save file at the accounts server, for a player who changes his device or loses the file.
+///
+/// The copies are compared by how often they were written. Nothing is sent before that was done; after it, each new
+/// state of the file is sent once, the newest last. A newer copy of the server's takes the file's place at the next
+/// start.
+class CloudCopy {
+public:
+    /// `session` and `save` have to outlive it.
+    CloudCopy(Session& session, SaveStore& save, std::filesystem::path file);
+
+    /// Lets a newer copy take its place, and returns the file. To be called before the file is read.
+    static std::filesystem::path Settle(const std::filesystem::path& file);
+
+    /// To be called every frame.
+    void Update(double seconds);
+    /// Ends the wait between tries.
+    void TryNow() { retry = {}; }
+
+private:
+    void Compare();
+    bool IsNewer(const std::string& copy);
+    void Send();
+
+    Session& session;
+    SaveStore& save;
+    std::filesystem::path file;
+    enum class Stage { Unknown, Leading, Outrun } stage = Stage::Unknown;
+    bool isOwed = false;
+    bool isAsking = false;
+    Retry retry;
+    Hook saved;
+};

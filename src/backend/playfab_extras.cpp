@@ -1,0 +1,164 @@
+#include "backend/playfab_extras.h"
+
+#include "app/json.h"
+#include "economy/catalog.h"
+
+#include <spdlog/spdlog.h>
+
+using Json = nlohmann::json;
+
+void GetCatalogItems(Playfab& playfab, const std::string& version, Then<std::string> then)
+{
+    playfab.Call("Client/GetCatalogItems", ToText({{"CatalogVersion", version}}), std::move(then));
+}
+
+void GetStoreItems(Playfab& playfab, const std::string& store, const std::string& catalogVersion,
+                   Then<std::string> then)
+{
+    const Json request = {{"StoreId", store}, {"CatalogVersion", catalogVersion}};
+    playfab.Call("Client/GetStoreItems", ToText(request), std::move(then));
+}
+
+void GetUserInventory(Playfab& playfab, Then<std::string> then)
+{
+    playfab.Call("Client/GetUserInventory", "{}", std::move(then));
+}
+
+void PurchaseItem(Playfab& playfab, const std::string& item, const std::string& currency, int price,
+                  Then<std::string> then)
+{
+    const Json request = {{"ItemId", item}, {"VirtualCurrency", currency}, {"Price", price}};
+    playfab.Call("Client/PurchaseItem", ToText(request), std::move(then));
+}
+
+void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, Then<std::string> then)
+{
+    const Json request = {{"ItemInstanceId", itemInstance}, {"ConsumeCount", count}};
+    playfab.Call("Client/ConsumeItem", ToText(request), std::move(then));
+}
+
+void ExecuteCloudScript(Playfab& playfab, const std::string& function, const std::string& parameter,
+                        Then<std::string> then)
+{
+    const Json request = {{"FunctionName", function}, {"FunctionParameter", Json::parse(parameter, nullptr, false)}};
+    playfab.Call("Client/ExecuteCloudScript", ToText(request), std::move(then));
+}
+
+std::vector<SupportMessage> FindSupportMessages(const Catalog& catalog, const std::vector<PlayfabItem>& inventory)
+{
+    std::vector<SupportMessage> messages;
+    for (const PlayfabItem& item : inventory) {
+        const bool isGift = item.annotation == "Granted via Game Manager" && !item.customData.contains("ItemSupport") &&
+            item.itemId != "NotificationContent" && item.itemClass != "LeaderboardPrize" && item.itemClass != "Badge";
+        if (!isGift)
+            continue;
+        SupportMessage message{item, catalog.Find<data::Transaction>(item.itemId)};
+        if (!message.transaction)
+            message.definition = catalog.Find<data::InventoryItemDefinition>(item.itemId);
+        message.isOwn = message.definition && item.customData.contains("own");
+        if (const auto quantity = item.customData.find("q");
+            message.definition && !message.isOwn && quantity != item.customData.end())
+            message.quantity = std::max(ValueOf<int>(quantity->second).value_or(0), 0);
+        messages.push_back(std::move(message));
+    }
+    return messages;
+}
+
+void ClaimSupportMessage(Playfab& playfab, const SupportMessage& message, Then<std::string> then)
+{
+    const Json change = {{"PlayFabId", playfab.Login() ? playfab.Login()->playerId : ""},
+                         {"ItemInstance", message.item.id},
+                         {"NewValue", "Claimed"},
+                         {"ToUpgrade", "ItemSupport"}};
+    ExecuteCloudScript(playfab, "UpdateItemInstanceCustomData", ToText(change), std::move(then));
+}
+
+namespace {
+
+struct Key {
+    std::string id;
+};
+
+struct Group {
+    Key key;
+    std::string name;
+};
+
+struct Groups {
+    std::vector<Group> list;
+};
+
+Json KeyOf(const std::string& id) { return {{"Id", id}}; }
+
+} // namespace
+
+template <>
+inline constexpr std::tuple form<Key>{Named{"Id", &Key::id}};
+
+template <>
+inline constexpr std::tuple form<Group>{Named{"Group", &Group::key}, Named{"GroupName", &Group::name}};
+
+template <>
+inline constexpr std::tuple form<Groups>{Named{"Groups", &Groups::list}};
+
+void PlayfabGroups::List(const std::string& entity)
+{
+    Ask("ListMembership", ToText({{"Entity", KeyOf(entity)}}), [this, entity](const std::string& answer) {
+        for (const Group& group : ReadJson<Groups>(answer).value_or(Groups()).list) {
+            names[group.key.id] = group.name;
+            members.emplace(entity, group.key.id);
+        }
+    });
+}
+
+void PlayfabGroups::Create(const std::string& name, const std::string& entity)
+{
+    Ask("CreateGroup", ToText({{"GroupName", name}, {"Entity", KeyOf(entity)}}),
+        [this, entity](const std::string& answer) {
+            const Group group = ReadJson<Group>(answer).value_or(Group());
+            names[group.key.id] = group.name;
+            members.emplace(entity, group.key.id);
+        });
+}
+
+void PlayfabGroups::Delete(const std::string& group)
+{
+    Ask("DeleteGroup", ToText({{"Group", KeyOf(group)}}), [this, group](const std::string&) {
+        names.erase(group);
+        std::erase_if(members, [&group](const auto& member) { return member.second == group; });
+    });
+}
+
+void PlayfabGroups::Invite(const std::string& group, const std::string& entity)
+{
+    const std::string both = ToText({{"Group", KeyOf(group)}, {"Entity", KeyOf(entity)}});
+    Ask("InviteToGroup", both, [this, both, group, entity](const std::string&) {
+        Ask("AcceptGroupInvitation", both,
+            [this, group, entity](const std::string&) { members.emplace(entity, group); });
+    });
+}
+
+void PlayfabGroups::Apply(const std::string& group, const std::string& entity)
+{
+    const std::string both = ToText({{"Group", KeyOf(group)}, {"Entity", KeyOf(entity)}});
+    Ask("ApplyToGroup", both,
+        [this, both](const std::string&) { Ask("AcceptGroupApplication", both, [](const std::string&) {}); });
+}
+
+void PlayfabGroups::Kick(const std::string& group, const std::string& entity)
+{
+    Ask("RemoveMembers", ToText({{"Group", KeyOf(group)}, {"Members", Json::array({KeyOf(entity)})}}),
+        [this, group, entity](const std::string&) {
+            members.erase({entity, group});
+        });
+}
+
+void PlayfabGroups::Ask(const char* act, const std::string& json, std::function<void(const std::string&)> then)
+{
+    playfab.Call(std::string("Group/") + act, json, [act, then = std::move(then)](const Answer<std::string>& answer) {
+        if (answer)
+            then(*answer);
+        else
+            spdlog::error("{} was refused: {}", act, answer.failure.message);
+    });
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "backend/records.h"
+
+#include <QVariantMap>
+
+/// A player as rows and podiums show him, from his public profile: { face, frame, level, name, note }. His texts come
+/// from another device: show them as plain text.
+QVariantMap Person(const VexnorProfileData& profile);
