@@ -102,7 +102,11 @@ void Playfab::Call(const std::string& path, const std::string& json, Then<std::s
 {
     const bool isForGroups = path.starts_with("Group/");
     const PlayfabLogin& known = login ? *login : PlayfabLogin();
-    const Http::Request request{"POST", title.url + "/" + path, isForGroups ? known.entityToken : known.ticket, json,
+    const Http::Request request{"POST",
+                                title.url + "/" + path,
+                                isForGroups ? known.entityToken : known.ticket,
+                                json,
+                                "",
                                 isForGroups ? "X-EntityToken" : "X-Authorization"};
     http.Send(request, [then](const Http::Answer& answer) {
         const auto parsed = nlohmann::json::parse(answer.text, nullptr, false);

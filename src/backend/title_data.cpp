@@ -5,7 +5,6 @@
 #include "app/json.h"
 #include "backend/components.h"
 #include "backend/update_rules.h"
-#include "online/realtime/client.h"
 #include "platform/preferences.h"
 #include "player/player_prefs_keys.h"
 
@@ -79,10 +78,7 @@ bool TakePhotonSetting(App& app, const std::string& text)
     if (!setting || setting->useCloud || protocol == "udp" || protocol == "tcp" || !setting->port ||
         !IsHost(setting->serverAddress))
         return false;
-    // A match that can be come back to is on the server that is known now.
-    if (!app.realtime.IsConnected() && !app.preferences.Get(PlayerPrefsKeys::CurrentRoomName))
-        app.preferences.Set(PlayerPrefsKeys::RoomServer,
-                            fmt::format("{}:{}", setting->serverAddress, setting->port));
+    app.preferences.Set(PlayerPrefsKeys::RoomServer, fmt::format("{}:{}", setting->serverAddress, setting->port));
     return true;
 }
 

@@ -296,14 +296,6 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
                      {"WinnerCoinWeekly", "{]"}});
     check("after what can't be read");
     EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
-    sara.device.preferences.Set("CurrentRoom", "a match to return to");
-    FollowTitleData(sara.app,
-                    {{"PhotonSetting", R"({"serverAddress":"127.0.0.1","port":8310,"protocol":"websocket"})"}});
-    check("while a match waits on the server of before");
-    sara.device.preferences.Remove("CurrentRoom");
-    FollowTitleData(sara.app,
-                    {{"PhotonSetting", R"({"serverAddress":"127.0.0.1","port":8310,"protocol":"websocket"})"}});
-    EXPECT_EQ(sara.device.preferences.Get("RoomServer"), "127.0.0.1:8310");
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
 }

@@ -34,23 +34,24 @@ public:
     {
     }
 
-    void Open(const std::string& userId) override
+    void Open(const std::string& userId, const std::string& server) override
     {
         const std::string now = preferences.Get(PlayerPrefsKeys::RoomServer).value_or("");
-        if (now != server)
-            link = LinkToServer(QString::fromStdString(server = now), folder);
-        link->Open(userId);
+        if (now != named)
+            link = LinkToServer(QString::fromStdString(named = now), folder);
+        link->Open(userId, server);
     }
 
     void Send(const realtime::Request& request) override { link->Send(request); }
     void Close() override { link->Close(); }
     std::vector<realtime::News> Receive() override { return link->Receive(); }
     double ServerTime() const override { return link->ServerTime(); }
+    std::string Server() const override { return link->Server(); }
 
 private:
     const Preferences& preferences;
     QString folder;
-    std::string server;
+    std::string named;
     std::unique_ptr<realtime::Link> link;
 };
 

@@ -1,0 +1,122 @@
+#include "all_feature.h"
+#include "backend/backend.h"
+#include "backend/components.h"
+#include "economy/economy.h"
+#include "game_controller.h"
+#include "headless_game.h"
+#include "platform/qt/hostile_network.h"
+#include "platform/qt/qt_http.h"
+#include "platform/qt/qt_web_socket.h"
+#include "platform/qt/server_process.h"
+#include "player/username.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+/// A whole game on a device with a network of its own. For it, time passes faster than on the clock.
+struct Islander {
+    explicit Islander(const ServerProcess& server)
+        : network(std::uint16_t(std::stoi(server.Port())), Now),
+          app(Ways(), realtime::LinkTo(rooms), Random(1),
+              {{"http://127.0.0.1:" + std::to_string(network.Port()), "defaultkey"}})
+    {
+    }
+
+    Device Ways()
+    {
+        Device ways = device;
+        ways.newHttp = std::make_unique<QtHttp>;
+        ways.newWebSocket = std::make_unique<QtWebSocket>;
+        return ways;
+    }
+
+    void Frame()
+    {
+        constexpr double haste = 5;
+        const double passed = haste * (Now() - std::exchange(last, Now()));
+        device.clock.now = std::chrono::system_clock::now();
+        network.Update();
+        game.Frame(static_cast<float>(passed));
+    }
+
+    void Win(std::int64_t trophies)
+    {
+        app.economy.wallet.Add(*app.catalog.Find<data::Currency>("leaderboardTrophy"), trophies);
+    }
+
+    /// "Omid 24", as his screen has it.
+    std::vector<std::string> Board()
+    {
+        std::vector<std::string> board;
+        if (app.core.Has<ShownLeaderboard>())
+            for (const data::LeaderboardRecord& record : app.core.Get<ShownLeaderboard>().value.records)
+                board.push_back(app.backend.profiles.Of(record.ownerId).displayName + " " +
+                                std::to_string(record.score));
+        return board;
+    }
+
+    double last = Now();
+    HostileNetwork network;
+    HeadlessDevice device;
+    realtime::Rooms rooms{Now};
+    App app;
+    GameController game{app, AllFeature(app)};
+};
+
+TEST(AccountsTest, WhatAPlayerHasWonAndHisNameReachTheOthersOnceThroughEverything)
+{
+    auto server = std::make_unique<ServerProcess>();
+    const std::string port = server->Port();
+    Islander omid(*server), sara(*server);
+    const auto wait = [&](const std::function<bool()>& isDone) {
+        return Wait([&] {
+            omid.Frame();
+            sara.Frame();
+            return isDone();
+        });
+    };
+    omid.Frame();
+    SetPlayerUsername(omid.app, "Omid");
+    omid.Win(24);
+    sara.app.backend.leaderboards.Show("weekly");
+    EXPECT_TRUE(wait([&] { return omid.app.backend.scores.Confirmed() == 3; }));
+    sara.Win(1);
+    EXPECT_TRUE(wait([&] { return sara.Board().size() == 2; }));
+    EXPECT_EQ(sara.Board().front(), "Omid 24");
+
+    for (int i = 0; i < 20; ++i) { // in the middle of a question, or of its answer
+        omid.Win(1);
+        wait([&, until = Now() + 0.01 * (i % 7)] { return Now() > until; });
+        omid.network.Cut();
+    }
+    omid.network.isStalled = true;
+    omid.Win(1);
+    wait([&, until = Now() + 1] { return Now() > until; });
+    omid.network.isStalled = false;
+
+    omid.Win(1);
+    wait([&, until = Now() + 0.01] { return Now() > until; });
+    server->Kill();
+    omid.Win(1);
+    SetPlayerUsername(omid.app, "امید");
+    wait([&, until = Now() + 1] { return Now() > until; });
+    const QString data = server->folder.filePath("accounts.db");
+    const ServerProcess again({"--data", data}, port);
+    ASSERT_EQ(again.Port(), port);
+
+    // A newcomer keeps what he has seen first, so another one looks until all is there.
+    std::unique_ptr<Islander> newcomer;
+    std::vector<std::string> board;
+    EXPECT_TRUE(wait([&] {
+        if (!newcomer || !board.empty()) {
+            newcomer = std::make_unique<Islander>(again);
+            newcomer->app.backend.leaderboards.Show("weekly");
+        }
+        newcomer->Frame();
+        board = newcomer->Board();
+        return !board.empty() && board.front() == "امید 47";
+    })) << testing::PrintToString(board);
+}
+
+} // namespace

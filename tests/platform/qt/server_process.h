@@ -1,0 +1,60 @@
+#pragma once
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QProcess>
+#include <QRegularExpression>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include <chrono>
+#include <csignal>
+#include <functional>
+
+// Servers that are processes of their own, and time as it passes on a clock.
+
+inline double Now()
+{
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+class ServerProcess {
+public:
+    explicit ServerProcess(const QStringList& wishes = {}, const std::string& port = "0")
+    {
+        process.setProcessChannelMode(QProcess::MergedChannels);
+        process.start(KORVANE_SERVER,
+                      QStringList{"--port", port.c_str(), "--data", folder.filePath("accounts.db")} + wishes);
+        QString said;
+        const QRegularExpression opened("open on (\\S+)");
+        while (!said.contains(opened) && process.waitForReadyRead(5000))
+            said += process.readAll();
+        name = opened.match(said).captured(1).toStdString();
+    }
+    ~ServerProcess() { Kill(); }
+
+    void Rest() { kill(static_cast<pid_t>(process.processId()), SIGTERM); }
+    void Kill()
+    {
+        process.kill();
+        process.waitForFinished();
+    }
+    bool HasEnded() { return process.state() == QProcess::NotRunning; }
+    std::string Port() const { return name.substr(name.rfind(':') + 1); }
+
+    std::string name;
+    QTemporaryDir folder;
+    QProcess process;
+};
+
+/// Passes time until `isDone`. False when that takes longer than anybody would wait.
+inline bool Wait(const std::function<bool()>& isDone)
+{
+    QElapsedTimer passed;
+    for (passed.start(); passed.elapsed() < 15'000; QThread::msleep(5)) {
+        QCoreApplication::processEvents();
+        if (isDone())
+            return true;
+    }
+    return false;
+}
