@@ -1298,6 +1298,18 @@
         <source>No connection. Trying again…</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>All harbours are full</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Please update the game</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Back after the update</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>SettingsTab</name>

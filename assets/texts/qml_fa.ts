@@ -1298,6 +1298,18 @@
         <source>No connection. Trying again…</source>
         <translation>در تلاش برای اتصال…</translation>
     </message>
+    <message>
+        <source>All harbours are full</source>
+        <translation>همه‌ی بندرها پُرند</translation>
+    </message>
+    <message>
+        <source>Please update the game</source>
+        <translation>لطفاً بازی را به‌روز کنید</translation>
+    </message>
+    <message>
+        <source>Back after the update</source>
+        <translation>پس از به‌روزرسانی برمی‌گردیم</translation>
+    </message>
 </context>
 <context>
     <name>SettingsTab</name>

@@ -77,6 +77,7 @@ void ChangePlayerStreakSystem(App& app, const Entities& players)
     const int streak = SavedStreak(app.save);
     const int now = players.front().Has<Winner>() ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
     app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
+    app.save.PerformSave(); // or whoever ends the game at once has not lost
 }
 
 void WaitForSinking_Result_System(App& app, const Entities&)

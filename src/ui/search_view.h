@@ -10,9 +10,13 @@ class SearchView : public Presenter {
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
     Q_PROPERTY(bool canCancel READ CanCancel NOTIFY changed)
-    Q_PROPERTY(bool isCutOff MEMBER isCutOff NOTIFY changed)
+    Q_PROPERTY(Trouble trouble MEMBER trouble NOTIFY changed)
 
 public:
+    /// Why nobody can be found for now. The game tries again.
+    enum Trouble { None, NoConnection, NoPlace, OldGame, OldServer };
+    Q_ENUM(Trouble)
+
     explicit SearchView(App& app);
 
     Q_INVOKABLE void cancel();
@@ -21,8 +25,9 @@ Q_SIGNALS:
     void changed();
 
 private:
-    bool CanCancel() const { return isAlone || isCutOff; }
+    bool CanCancel() const { return isAlone || trouble != None; }
 
-    bool isAlone = false;  ///< in a room where nobody has come
-    bool isCutOff = false; ///< the connection was lost, and the game tries again
+    bool isAlone = false;   ///< in a room where nobody has come
+    Trouble lastEnd = None; ///< why the last connection ended
+    Trouble trouble = None;
 };

@@ -69,7 +69,15 @@ Screen {
     Letters {
         anchors.horizontalCenter: parent.horizontalCenter
         y: screen.wide ? 940 : 1330
-        text: screen.search.isCutOff ? qsTr("No connection. Trying again…") : qsTr("Looking for an opponent")
+        text: {
+            switch (screen.search.trouble) {
+            case SearchView.NoConnection: return qsTr("No connection. Trying again…")
+            case SearchView.NoPlace: return qsTr("All harbours are full")
+            case SearchView.OldGame: return qsTr("Please update the game")
+            case SearchView.OldServer: return qsTr("Back after the update")
+            default: return qsTr("Looking for an opponent")
+            }
+        }
         size: 66
     }
     PushButton {
