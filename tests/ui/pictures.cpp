@@ -45,6 +45,10 @@ int main(int argc, char** argv)
     name(game.player, "Darya", "دریا");
     name(game.rival, "Sindbad", "سندباد");
     take("MainMenu", 2500);
+    game.player.app.navigator.Send("Landing", "ShowNotEnoughCoin");
+    take("Message");
+    Expect(game.Click("shop"), "the message leads to the shop");
+    take("ShopTab", 1500);
     Expect(game.Click("tabSettings"), "settings open");
     take("Settings");
     Expect(game.Click("tabMain"), "the menu is left as it was");
