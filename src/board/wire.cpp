@@ -1,5 +1,6 @@
 #include "board/wire.h"
 
+#include "app/json.h"
 #include "board/fleet.h"
 
 #include <algorithm>
@@ -7,12 +8,43 @@
 #include <cmath>
 #include <ctime>
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
-#include <stdexcept>
 
 using Json = nlohmann::ordered_json;
 using std::chrono::system_clock;
+
+namespace {
+
+struct DatedTurn : TurnData {
+    std::string sentTime;
+};
+
+} // namespace
+
+template <>
+inline constexpr std::tuple form<ShipInfo>{Named{"Index", &ShipInfo::index}, Named{"IsVertical", &ShipInfo::isVertical},
+                                           Named{"Position", &ShipInfo::position}, Named{"Tiles", &ShipInfo::tiles}};
+template <>
+inline constexpr std::tuple form<ShipData>{Named{"IsHuman", &ShipData::isHuman}, Named{"Ships", &ShipData::ships}};
+template <>
+inline constexpr std::tuple form<FiredTilesData>{Named{"ReceiverId", &FiredTilesData::receiverId},
+                                                 Named{"SenderId", &FiredTilesData::senderId},
+                                                 Named{"TilesId", &FiredTilesData::tilesId}};
+template <>
+inline constexpr std::tuple form<OnlineTurnData>{Named{"SentTime", &OnlineTurnData::sentTime},
+                                                 Named{"PlayerId", &TurnData::playerId},
+                                                 Named{"RemainingActions", &TurnData::remainingActions}};
+template <>
+inline constexpr std::tuple form<DatedTurn>{Named{"SentTime", &DatedTurn::sentTime},
+                                            Named{"PlayerId", &TurnData::playerId},
+                                            Named{"RemainingActions", &TurnData::remainingActions}};
+
+/// Two numbers.
+void Read(const nlohmann::json& json, Vector& point)
+{
+    detail::Read(json.at(0), point.x);
+    detail::Read(json.at(1), point.y);
+}
 
 namespace {
 
@@ -46,103 +78,60 @@ std::string ToText(system_clock::time_point time)
     return text + fmt::format("{}{:02}:{:02}", local.tm_gmtoff < 0 ? '-' : '+', minutes / 60, minutes % 60);
 }
 
-void Require(bool right, const char* what)
-{
-    if (!right)
-        throw std::invalid_argument(what);
-}
-
 /// Two digits and the like.
-int Number(std::string_view text, std::size_t from, std::size_t length)
+std::optional<int> Number(std::string_view text, std::size_t from, std::size_t length)
 {
     int number = 0;
     const std::string_view digits = text.size() < from ? "" : text.substr(from, length);
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    Require(error == std::errc() && end == digits.data() + length && digits.front() != '-', "no date and time");
-    return number;
+    const bool isWhole = error == std::errc() && end == digits.data() + length && digits.front() != '-';
+    return isWhole ? std::optional(number) : std::nullopt;
 }
 
-system_clock::time_point ToTime(std::string_view text)
+std::optional<system_clock::time_point> ToTime(std::string_view text)
 {
     using namespace std::chrono;
-    const year_month_day day{year{Number(text, 0, 4)}, month(Number(text, 5, 2)), std::chrono::day(Number(text, 8, 2))};
-    Require(day.ok(), "no such day");
-    system_clock::time_point time =
-        sys_days{day} + hours{Number(text, 11, 2)} + minutes{Number(text, 14, 2)} + seconds{Number(text, 17, 2)};
-
-    const std::size_t zone = text.find_first_of("Z+-", 19);
-    Require(zone != text.npos, "no offset from UTC");
+    const std::size_t zone = std::min(text.find_first_of("Z+-", 19), text.size());
+    const bool isUtc = text.substr(zone) == "Z";
+    const auto years = Number(text, 0, 4), months = Number(text, 5, 2), days = Number(text, 8, 2);
+    const auto hour = Number(text, 11, 2), minute = Number(text, 14, 2), second = Number(text, 17, 2);
+    const auto aheadHours = isUtc ? 0 : Number(text, zone + 1, 2), aheadMinutes = isUtc ? 0 : Number(text, zone + 4, 2);
+    if (!years || !months || !days || !hour || !minute || !second || !aheadHours || !aheadMinutes)
+        return {};
+    const year_month_day day{year{*years}, month(*months), std::chrono::day(*days)};
+    if (!day.ok())
+        return {};
     double fraction = 0;
     std::from_chars(text.data() + 19, text.data() + zone, fraction);
-    time += round<system_clock::duration>(duration<double>(fraction));
-    if (text[zone] == 'Z')
-        return time;
-    const auto offset = hours{Number(text, zone + 1, 2)} + minutes{Number(text, zone + 4, 2)};
-    return text[zone] == '-' ? time + offset : time - offset;
+    const auto offset = hours{*aheadHours} + minutes{*aheadMinutes};
+    return sys_days{day} + hours{*hour} + minutes{*minute} + seconds{*second} +
+        round<system_clock::duration>(duration<double>(fraction)) - (text[zone] == '-' ? -offset : offset);
 }
 
-int PlayerId(const Json& json, const char* name)
+bool IsPlayer(int id) { return id == 1 || id == 2; }
+
+bool IsSound(const ShipData& fleet) { return IsLegal(fleet); }
+
+bool IsSound(const FiredTilesData& shot)
 {
-    const int player = json.at(name);
-    Require(player == 1 || player == 2, "no such player");
-    return player;
+    return IsPlayer(shot.receiverId) && IsPlayer(shot.senderId) && shot.receiverId != shot.senderId &&
+        std::ranges::all_of(shot.tilesId, [](int tile) { return InRange(tile); });
 }
 
-ShipInfo ReadShip(const Json& json)
+bool IsSound(const TurnData& turn)
 {
-    const auto& position = json.at("Position");
-    return {.index = json.at("Index"),
-            .isVertical = json.at("IsVertical"),
-            .position = {position.at(0), position.at(1)},
-            .tiles = json.at("Tiles")};
-}
-
-void Read(const Json& json, ShipData& fleet)
-{
-    fleet.isHuman = json.at("IsHuman");
-    for (const Json& ship : json.at("Ships"))
-        fleet.ships.push_back(ReadShip(ship));
-    Require(IsLegal(fleet), "not five whole ships apart from each other");
-}
-
-void Read(const Json& json, FiredTilesData& shot)
-{
-    shot = {PlayerId(json, "ReceiverId"), PlayerId(json, "SenderId"), json.at("TilesId")};
-    Require(shot.receiverId != shot.senderId, "a shot at oneself");
-    Require(std::ranges::all_of(shot.tilesId, [](int tile) { return InRange(tile); }), "a shot beside the board");
-}
-
-void Read(const Json& json, TurnData& turn)
-{
-    turn.playerId = PlayerId(json, "PlayerId");
-    turn.remainingActions = json.at("RemainingActions");
-    Require(turn.remainingActions >= 1 && turn.remainingActions <= GameConfig::TurnActionsCount,
-            "no such number of actions");
-}
-
-void Read(const Json& json, OnlineTurnData& turn)
-{
-    Read(json, static_cast<TurnData&>(turn));
-    turn.sentTime = json.at("SentTime");
-}
-
-void Read(const Json& json, OfflineTurnData& turn)
-{
-    Read(json, static_cast<TurnData&>(turn));
-    turn.sentTime = ToTime(json.at("SentTime").get_ref<const std::string&>());
+    return IsPlayer(turn.playerId) && turn.remainingActions >= 1 &&
+        turn.remainingActions <= GameConfig::TurnActionsCount;
 }
 
 template <class Record>
 std::optional<Record> Parse(std::string_view text, const char* kind)
 {
-    try {
-        Record record;
-        Read(Json::parse(text), record);
+    auto record = ReadJson<Record>(text);
+    if (record && IsSound(*record))
         return record;
-    } catch (const std::exception& error) {
-        spdlog::warn("Dropped {} that cannot be: {}", kind, error.what());
-        return {};
-    }
+    spdlog::warn("Dropped {} that cannot be", kind);
+    return {};
 }
 
 template <class Time>
@@ -184,7 +173,9 @@ std::optional<OnlineTurnData> ParseOnlineTurnData(std::string_view text)
 }
 std::optional<OfflineTurnData> ParseOfflineTurnData(std::string_view text)
 {
-    return Parse<OfflineTurnData>(text, "a turn");
+    const auto turn = Parse<DatedTurn>(text, "a turn");
+    const auto time = turn ? ToTime(turn->sentTime) : std::nullopt;
+    return time ? std::optional(OfflineTurnData{*turn, *time}) : std::nullopt;
 }
 
 float SecondsLeft(const OnlineTurnData& turn, double now)

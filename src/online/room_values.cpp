@@ -1,10 +1,10 @@
 #include "online/room_values.h"
 
+#include "app/json.h"
 #include "board/game_config.h"
 
 #include <algorithm>
 #include <charconv>
-#include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
 
 namespace {
@@ -13,12 +13,9 @@ namespace {
 template <class T, class Check>
 std::optional<T> Parse(std::string_view text, Check isSound)
 {
-    try {
-        const T value = nlohmann::json::parse(text).get<T>();
-        if (std::ranges::all_of(value, isSound))
-            return value;
-    } catch (const nlohmann::json::exception&) {
-    }
+    auto value = ReadJson<T>(text);
+    if (value && std::ranges::all_of(*value, isSound))
+        return value;
     spdlog::warn("A room's value can't be used: {}", text);
     return std::nullopt;
 }

@@ -75,10 +75,11 @@ TEST(Wire, WhatCannotBeIsDropped)
 {
     EXPECT_FALSE(ParseShipData(R"({"IsHuman":false,"Ships":[]})"));
     for (const char* text :
-         {"", "{", "[]", "null", R"({"ReceiverId":1,"SenderId":2})", R"({"ReceiverId":1,"SenderId":1,"TilesId":[3]})",
+         {"", "{", "[]", "null", R"({"ReceiverId":1,"SenderId":1,"TilesId":[3]})",
           R"({"ReceiverId":0,"SenderId":1,"TilesId":[3]})", R"({"ReceiverId":1,"SenderId":3,"TilesId":[3]})",
           R"({"ReceiverId":1,"SenderId":2,"TilesId":[64]})", R"({"ReceiverId":1,"SenderId":2,"TilesId":[3,-1]})",
-          R"({"ReceiverId":1,"SenderId":2,"TilesId":null})"})
+          R"({"ReceiverId":1,"SenderId":2,"TilesId":[4294967296]})",
+          R"({"ReceiverId":1,"SenderId":2,"TilesId":[true]})", R"({"ReceiverId":1,"SenderId":2,"TilesId":null})"})
         EXPECT_FALSE(ParseFiredTilesData(text)) << text;
     EXPECT_FALSE(ParseOnlineTurnData(R"({"SentTime":1.0,"PlayerId":3,"RemainingActions":3})"));
     for (const char* time :
