@@ -4,6 +4,7 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "backend/backend.h"
+#include "economy/market.h"
 #include "economy/packs.h"
 #include "economy/save_store.h"
 #include "match/match_referee.h"
@@ -14,6 +15,8 @@
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/random.h"
+#include "player/analytics.h"
+#include "player/reminders.h"
 #include "ui/components.h"
 #include "weapons/weapon_service.h"
 
@@ -48,8 +51,17 @@ struct App::Services {
                   app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
               },
               [&app](std::string_view message) { app.ui.Create().Add<UiMessage>(std::string(message)); }),
-          lifeCycle(device.preferences, save, "pauseKey")
+          lifeCycle(device.preferences, save, "pauseKey"),
+          reminders(app.core, device, lifeCycle),
+          analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile
+                                                            : device.saveFile.parent_path() / "analytics.jsonl")),
+          counting(packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string& order) {
+              const bool inRials = currencyCountry == "Iran";
+              analytics.SendPurchaseEvent(pack.key, "", inRials ? pack.rials : std::int64_t(pack.dollars), 0, order,
+                                          inRials ? "IRR" : "USD");
+          }))
     {
+        analytics.isFirebaseReady = true; // a file is ready at once
     }
 
     SaveStore save;
@@ -64,6 +76,9 @@ struct App::Services {
     Backend backend;
     Navigator navigator;
     LifeCycleService lifeCycle;
+    Reminders reminders;
+    Analytics analytics;
+    Hook counting;
 };
 
 App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random, const Servers& servers)

@@ -6,6 +6,7 @@
 #include "online/photon_configs.h"
 #include "online/realtime/rooms.h"
 #include "platform/device.h"
+#include "platform/qt/desktop_notifications.h"
 #include "platform/qt/less_motion.h"
 #include "platform/qt/own_accounts.h"
 #include "platform/qt/qt_device.h"
@@ -13,12 +14,14 @@
 #include "ui/window.h"
 
 #include <QElapsedTimer>
+#include <QFile>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 #include <QTimer>
 
 #include <chrono>
 #include <csignal>
+#include <string_view>
 
 namespace {
 
@@ -43,6 +46,10 @@ void EndWhenTold()
 
 int main(int argc, char** argv)
 {
+    if (argc == 3 && argv[1] == std::string_view("--remind")) {
+        const QCoreApplication messenger(argc, argv);
+        return ShowReminder(QFile::decodeName(argv[2])) ? 0 : 1;
+    }
     QGuiApplication application(argc, argv);
     application.setApplicationName("Korvane");
     EndWhenTold();

@@ -20,13 +20,15 @@ struct HeadlessDevice {
     PlainTexts texts;
     ManualNetwork network;
     TestStore store;
+    PendingNotifications notifications;
 
     ManualHttp* http = nullptr; ///< of the last game that was made with this device, as the next
     ManualSocket* webSocket = nullptr;
 
     operator Device()
     {
-        return {preferences, secrets, clock, sound, haptics, texts, network, Give(http), Give(webSocket), store, {}};
+        return {preferences, secrets,    clock,           sound, haptics,       texts,
+                network,     Give(http), Give(webSocket), store, notifications, {}};
     }
 
 private:

@@ -40,7 +40,7 @@ installed = set(re.findall(r"^[\w.+-]+", output("apt-cache", "depends", "--recur
 
 folder = Path(output("qmake6", "-query", "QT_INSTALL_QML").strip())
 modules = found(r"^import ([A-Z][\w.]*)", "src/ui", "*.qml") - {"Korvane"}
-programs = found(r'popen\("(\w+)', "tests", "*.cpp") | {"xvfb-run"}
+programs = found(r'popen\("(\w+)', "tests", "*.cpp") | {"dbus-daemon", "xvfb-run"}
 needed = {module: qmldir(folder, module) for module in with_what_they_need(modules, folder)}
 needed |= {program: Path("/usr/bin", program).resolve() for program in programs}
 

@@ -814,6 +814,33 @@
     </message>
 </context>
 <context>
+    <name>Notification</name>
+    <message>
+        <source>Your boosters are back</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Today&apos;s are free. Put them aboard and set sail!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Enemy fleet in sight</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your guns are loaded, captain. Yours is the first shot.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The sea is calm without you</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your crew is waiting for a captain.</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>Paints</name>
     <message>
         <source>Classic</source>

@@ -814,6 +814,33 @@
     </message>
 </context>
 <context>
+    <name>Notification</name>
+    <message>
+        <source>Your boosters are back</source>
+        <translation>تقویت‌کننده‌هایتان برگشتند</translation>
+    </message>
+    <message>
+        <source>Today&apos;s are free. Put them aboard and set sail!</source>
+        <translation>سهم امروز رایگان است. بارشان کنید و به دریا بزنید!</translation>
+    </message>
+    <message>
+        <source>Enemy fleet in sight</source>
+        <translation>ناوگان دشمن در دیدرس است</translation>
+    </message>
+    <message>
+        <source>Your guns are loaded, captain. Yours is the first shot.</source>
+        <translation>توپ‌ها پر شده‌اند، ناخدا. شلیک اول با شماست.</translation>
+    </message>
+    <message>
+        <source>The sea is calm without you</source>
+        <translation>دریا بی شما آرام است</translation>
+    </message>
+    <message>
+        <source>Your crew is waiting for a captain.</source>
+        <translation>خدمه چشم‌به‌راه ناخدا هستند.</translation>
+    </message>
+</context>
+<context>
     <name>Paints</name>
     <message>
         <source>Classic</source>

@@ -9,6 +9,7 @@ class Clock;
 class Haptics;
 class Http;
 class Network;
+class Notifications;
 class Preferences;
 class Sound;
 class Texts;
@@ -26,5 +27,6 @@ struct Device {
     std::function<std::unique_ptr<Http>()> newHttp;
     std::function<std::unique_ptr<WebSocket>()> newWebSocket;
     AppStore& store;
+    Notifications& notifications;
     std::filesystem::path saveFile; ///< none: nothing is remembered
 };

@@ -43,6 +43,23 @@ std::string PlainTexts::Get(std::string_view table, std::string_view id, int cou
     return text;
 }
 
+std::string PendingNotifications::Schedule(std::chrono::local_seconds time, const Notice& notice)
+{
+    pending.push_back({std::to_string(++last), time, {}, false, notice});
+    return pending.back().id;
+}
+
+std::string PendingNotifications::Schedule(std::chrono::seconds delay, bool repeats, const Notice& notice)
+{
+    pending.push_back({std::to_string(++last), {}, delay, repeats, notice});
+    return pending.back().id;
+}
+
+void PendingNotifications::Cancel(std::string_view id)
+{
+    std::erase_if(pending, [&](const Pending& one) { return one.id == id; });
+}
+
 void ManualNetwork::Head(std::string_view url, std::chrono::seconds limit, Answer answer)
 {
     questions.push_back({std::string(url), limit, std::move(answer)});

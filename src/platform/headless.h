@@ -4,6 +4,7 @@
 #include "platform/haptics.h"
 #include "platform/http.h"
 #include "platform/network.h"
+#include "platform/notifications.h"
 #include "platform/preferences.h"
 #include "platform/sound.h"
 #include "platform/texts.h"
@@ -61,6 +62,27 @@ struct PlainTexts final : Texts {
 
     std::string language = "en";
     std::map<std::pair<std::string, std::string>, std::string> words; ///< by table and id; "%n" is the count
+};
+
+/// Shows nothing: the test looks at what waits.
+struct PendingNotifications final : Notifications {
+    struct Pending {
+        std::string id;
+        std::chrono::local_seconds time; ///< or the epoch, where a delay was given
+        std::chrono::seconds delay;
+        bool repeats;
+        Notice notice;
+    };
+
+    std::string Schedule(std::chrono::local_seconds time, const Notice& notice) override;
+    std::string Schedule(std::chrono::seconds delay, bool repeats, const Notice& notice) override;
+    void Cancel(std::string_view id) override;
+    void CancelAll() override { pending.clear(); }
+
+    std::vector<Pending> pending;
+
+private:
+    int last = 0;
 };
 
 /// Keeps each question until the test answers it.

@@ -19,7 +19,8 @@ constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match
 constexpr std::string_view CurrentRoomServer = "CurrentRoomServer";
 constexpr std::string_view PauseGameTime = "PauseGameTime";
 constexpr std::string_view OfflineRoomProperties = "OfflineRoomProperties";
-constexpr std::string_view RoomServer = "RoomServer"; // by the title data, for the next match
+constexpr std::string_view RoomServer = "RoomServer";                     // by the title data, for the next match
+constexpr std::string_view NotificationIsEnable = "NotificationIsEnable"; // "True", also when absent, or "False"
 
 // in both: the device's is read before the save file
 constexpr std::string_view SelectedLocale = "selected-locale";

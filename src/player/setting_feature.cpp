@@ -30,7 +30,8 @@ const Switch switches[] = {
     {"effects", "PlayerSfxToggle", [](App& app, bool on) { Hear(app, SoundBus::SFX, on); }},
     {"haptics", "PlayerHapticToggle", [](App& app, bool on) { app.haptics.Enable(on); },
      [](const App& app) { return app.haptics.AreThere(); }},
-    {"notifications", "PlayerNotificationsToggle", [](App&, bool) {}},
+    {"notifications", "PlayerNotificationsToggle",
+     [](App& app, bool on) { app.preferences.Set(PlayerPrefsKeys::NotificationIsEnable, on ? "True" : "False"); }},
 };
 
 bool IsOn(const App& app, const Switch& one) { return app.save.GetString(one.key, "ON") == "ON"; }

@@ -97,6 +97,16 @@ constexpr std::array rewards{
     std::pair{"Map", QT_TRANSLATE_NOOP("Rewards", "The way to the next island")},
 };
 
+/// For the reminders, which are worded without a screen.
+[[maybe_unused]] constexpr std::array notifications{
+    QT_TRANSLATE_NOOP("Notification", "Your boosters are back"),
+    QT_TRANSLATE_NOOP("Notification", "Today's are free. Put them aboard and set sail!"),
+    QT_TRANSLATE_NOOP("Notification", "Enemy fleet in sight"),
+    QT_TRANSLATE_NOOP("Notification", "Your guns are loaded, captain. Yours is the first shot."),
+    QT_TRANSLATE_NOOP("Notification", "The sea is calm without you"),
+    QT_TRANSLATE_NOOP("Notification", "Your crew is waiting for a captain."),
+};
+
 /// The number at the end of a key such as "title12", or -1.
 int NumberOf(std::string_view key, std::string_view prefix)
 {

@@ -25,6 +25,7 @@ QtDevice::QtDevice(const QString& folder, QtTexts::Show show)
       secrets(std::filesystem::path(folder.toStdString()) / "secrets.json"),
       texts(std::move(show)),
       store(ChosenStore(folder.toStdString())),
+      notifications(folder + "/reminders"),
       saveFile(std::filesystem::path(folder.toStdString()) / "SaveFile.es3")
 {
 }
@@ -41,6 +42,7 @@ QtDevice::operator Device()
             std::make_unique<QtHttp>,
             std::make_unique<QtWebSocket>,
             *store,
+            notifications,
             saveFile};
 }
 

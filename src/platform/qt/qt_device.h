@@ -4,6 +4,7 @@
 #include "platform/device.h"
 #include "platform/haptics.h"
 #include "platform/mixer.h"
+#include "platform/qt/desktop_notifications.h"
 #include "platform/qt/qt_network.h"
 #include "platform/qt/qt_preferences.h"
 #include "platform/qt/qt_texts.h"
@@ -35,6 +36,7 @@ private:
     QtTexts texts;
     QtNetwork network;
     std::unique_ptr<AppStore> store;
+    DesktopNotifications notifications;
     std::filesystem::path saveFile;
 };
 

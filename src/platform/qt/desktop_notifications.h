@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/notifications.h"
+
+#include <QString>
+
+/// Shown by the desktop. Until its time has come, a reminder waits with the user's session, which then starts this
+/// program for a moment; the reminders end with that session. Without one, none is kept and the log says so.
+class DesktopNotifications final : public Notifications {
+public:
+    /// `folder` keeps the words of what waits.
+    explicit DesktopNotifications(QString folder) : folder(std::move(folder)) {}
+
+    std::string Schedule(std::chrono::local_seconds time, const Notice& notice) override;
+    std::string Schedule(std::chrono::seconds delay, bool repeats, const Notice& notice) override;
+    void Cancel(std::string_view id) override;
+    void CancelAll() override;
+
+private:
+    std::string Schedule(const QStringList& when, bool repeats, const Notice& notice);
+    QString FileOf(std::string_view id) const;
+
+    QString folder;
+};
+
+/// Shows what waits in a file. One that does not repeat is then forgotten.
+bool ShowReminder(const QString& file);

@@ -1,0 +1,88 @@
+#include "player/reminders.h"
+
+#include "app/life_cycle_service.h"
+#include "ecs/context.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+#include "platform/texts.h"
+#include "player/components.h"
+#include "player/player_prefs_keys.h"
+
+#include <ctime>
+
+using namespace std::chrono;
+
+namespace {
+
+struct Reminder {
+    days after;
+    const char *title, *body; ///< ids in the table "Notification"
+};
+
+constexpr Reminder reminders[] = {
+    {days(1), "Your boosters are back", "Today's are free. Put them aboard and set sail!"},
+    {days(3), "Enemy fleet in sight", "Your guns are loaded, captain. Yours is the first shot."},
+    {days(7), "The sea is calm without you", "Your crew is waiting for a captain."},
+};
+
+local_seconds LocalTime(system_clock::time_point now)
+{
+    const std::time_t moment = system_clock::to_time_t(now);
+    std::tm local{};
+    localtime_r(&moment, &local);
+    return local_seconds(seconds(moment + local.tm_gmtoff));
+}
+
+} // namespace
+
+Reminders::Reminders(Context& core, const Device& device, LifeCycleService& lifeCycle)
+    : core(core),
+      preferences(device.preferences),
+      clock(device.clock),
+      texts(device.texts),
+      notifications(device.notifications),
+      leaving(lifeCycle.onApplicationPause.Add([this] { Schedule(); })),
+      returning(lifeCycle.onApplicationResume.Add([this] { Cancel(); })),
+      arriving(notifications.onArrived.Add([this](const auto& arrival) { Receive(arrival); }))
+{
+    notifications.CancelAll();
+}
+
+void Reminders::Schedule()
+{
+    isInForeground = false;
+    notifications.CancelAll(); // a pause may be followed by the end of the game
+    if (preferences.Get(PlayerPrefsKeys::NotificationIsEnable) == "False")
+        return;
+    const local_seconds now = LocalTime(clock.Now());
+    for (const Reminder& reminder : reminders)
+        notifications.Schedule(now + reminder.after,
+                               {texts.Get("Notification", reminder.title), texts.Get("Notification", reminder.body)});
+}
+
+void Reminders::Cancel()
+{
+    isInForeground = true;
+    notifications.CancelAll();
+    core.DestroyHolder<SetNotification>();
+    core.Set<SetNotification>();
+}
+
+void Reminders::Receive(const Notifications::Arrival& arrival)
+{
+    Notification notice{.id = arrival.id, .actionId = arrival.trigger};
+    notice.isAppInForeground = isInForeground;
+    notice.isOpened = arrival.isOpened;
+    const Entity entity = core.Create();
+    if (arrival.trigger != "PushNotification") {
+        entity.Add<LocalNotification>(data::LocalNotification{notice});
+    } else {
+        entity.Add<RemoteNotification>(data::RemoteNotification{notice, arrival.data});
+        if (!arrival.data.empty())
+            entity.Add<RemoteNotificationPayload>(arrival.data);
+    }
+    if (arrival.isOpened)
+        entity.Set<NotificationOpened>();
+    if (isInForeground)
+        entity.Set<AppForeground>();
+}

@@ -1,0 +1,59 @@
+#include "headless_game.h"
+
+#include "app/life_cycle_service.h"
+#include "player/components.h"
+#include "player/settings.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace std::chrono;
+
+struct RemindersTest : testing::Test {
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessGame game{rooms};
+    App& app = game.app;
+    std::vector<PendingNotifications::Pending>& pending = game.device.notifications.pending;
+};
+
+} // namespace
+
+TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
+{
+    game.device.texts.words[{"Notification", "Your boosters are back"}] = "بازگشتند";
+    app.lifeCycle.PauseAction();
+    app.lifeCycle.QuitAction();
+    ASSERT_EQ(pending.size(), 3u) << "one set, though the game was left twice";
+    EXPECT_EQ(pending[0].notice.title, "بازگشتند");
+    EXPECT_EQ(pending[1].time - pending[0].time, days(2));
+    EXPECT_EQ(pending[2].time - pending[0].time, days(6));
+
+    app.lifeCycle.PauseAction();
+    app.lifeCycle.ResumeAction();
+    EXPECT_TRUE(pending.empty());
+}
+
+TEST_F(RemindersTest, TheSwitchCounts)
+{
+    game.Frame();
+    TurnSwitch(app, "notifications", false);
+    app.lifeCycle.PauseAction();
+    EXPECT_TRUE(pending.empty());
+
+    TurnSwitch(app, "notifications", true);
+    app.lifeCycle.PauseAction();
+    EXPECT_EQ(pending.size(), 3u);
+}
+
+TEST_F(RemindersTest, AnArrivalIsAnEntity)
+{
+    game.device.notifications.onArrived.Run({.id = "a", .trigger = "Calendar", .isOpened = true});
+    game.device.notifications.onArrived.Run({.id = "b", .trigger = "PushNotification", .data = {{"gift", "5"}}});
+    const Entity local = app.core.Holder<LocalNotification>(), remote = app.core.Holder<RemoteNotification>();
+    EXPECT_EQ(local.Get<LocalNotification>().value.id, "a");
+    EXPECT_TRUE(local.Has<NotificationOpened>() && local.Has<AppForeground>());
+    EXPECT_FALSE(remote.Has<NotificationOpened>());
+    EXPECT_EQ(remote.Get<RemoteNotificationPayload>().values.at("gift"), "5");
+}
