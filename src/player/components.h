@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/records.h"
 #include "ecs/marks.h"
 #include "player/records.h"
 
@@ -34,10 +33,3 @@ struct PushNotificationRecieved {};
 struct Permissions { std::vector<std::string> values; };
 struct RequestPermissions : Message { std::string value; };
 struct PermissionGranted { std::string value; };
-
-// Voice chat. `id` names the room.
-struct VoiceChatSwitch : Message { SwitchEnum value; };
-struct OnVoicePlayerEnteredRoom : Message { VoicePlayer voicePlayer; std::string id; };
-struct OnVoicePlayerExitRoom : Message { VoicePlayer voicePlayer; std::string id; };
-struct OnVoicePlayerStartSpeaking : Message { VoicePlayer value; };
-struct OnVoicePlayerStopSpeaking : Message { VoicePlayer value; };

@@ -19,13 +19,6 @@ struct Notification {
     bool isOpened = false;          ///< it started the game
 };
 
-/// Someone in the voice chat of a match.
-struct VoicePlayer {
-    std::string name;
-    bool isLocal = false;
-    bool isLocallyMuted = false;
-};
-
 namespace data {
 
 struct LocalNotification : Notification {};

@@ -1,0 +1,112 @@
+#include "player/voice_chat.h"
+
+#include "app/life_cycle_service.h"
+#include "backend/base64.h"
+#include "match/match_facts.h"
+#include "online/photon_callbacks_service.h"
+#include "platform/intercom.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t longestText = 1024; ///< of a packet; speech needs a fifth of it
+constexpr double breath = .3;             ///< Seconds without a packet in which somebody still speaks.
+
+} // namespace
+
+VoiceChat::VoiceChat(realtime::Client& client, LifeCycleService& lifeCycle, Intercom& intercom)
+    : client(client),
+      intercom(intercom),
+      pausing(lifeCycle.onApplicationPause.Add([this] { StopTalking(); })),
+      speaking(intercom.onSpoken.Add([this](const std::string& packet) {
+          if (isMicrophoneOpen)
+              this->client.SendEvent(PhotonEventCodes::Voice, ToBase64(packet));
+      }))
+{
+    client.Add(*this);
+}
+
+VoiceChat::~VoiceChat()
+{
+    StopTalking();
+    client.Remove(*this);
+}
+
+void VoiceChat::EnableVoiceChat()
+{
+    isWanted = true;
+    if (!IsOn())
+        intercom.AskPermission();
+}
+
+void VoiceChat::DisableVoiceChat()
+{
+    isWanted = false;
+    StopTalking();
+}
+
+void VoiceChat::PushToStartTalking()
+{
+    isTalking = true;
+    Update();
+}
+
+void VoiceChat::StopTalking()
+{
+    isTalking = false;
+    Update();
+}
+
+void VoiceChat::ToggleMute()
+{
+    if (const realtime::Room* room = client.CurrentRoom())
+        mutedRoom = mutedRoom == room->name ? "" : room->name;
+}
+
+void VoiceChat::Update()
+{
+    isTalking = isTalking && IsOn() && client.IsInRoom() && !ReadMatch(client.CurrentRoom()->properties).isOver;
+    const bool isHeard = isTalking && HasListener();
+    if (isHeard != isMicrophoneOpen)
+        intercom.OpenMicrophone(isMicrophoneOpen = isHeard);
+}
+
+VoiceChat::OwnVoice VoiceChat::Own() const
+{
+    if (IsOn())
+        return isTalking ? OwnVoice::Talking : OwnVoice::Ready;
+    const bool isAsking = isWanted && intercom.MicrophonePermission() == Intercom::Permission::Asked;
+    return isAsking ? OwnVoice::Asking : OwnVoice::Off;
+}
+
+VoiceChat::TheirVoice VoiceChat::Their() const
+{
+    if (!IsOn() || !client.IsInRoom() || client.CurrentRoom()->name == mutedRoom)
+        return TheirVoice::Muted;
+    return client.ServerTime() < heardUntil ? TheirVoice::Speaking : TheirVoice::Silent;
+}
+
+void VoiceChat::JoinedRoom()
+{
+    heardUntil = 0; // another server has another clock
+    if (client.IsOffline())
+        mutedRoom.clear(); // all rooms on this device have one name
+}
+
+/// Only the other player's events come here.
+void VoiceChat::EventReceived(std::uint8_t code, const std::string& text)
+{
+    if (code != PhotonEventCodes::Voice || text.size() > longestText || Their() == TheirVoice::Muted)
+        return;
+    heardUntil = client.ServerTime() + breath;
+    intercom.Play(FromBase64(text));
+}
+
+bool VoiceChat::IsOn() const { return isWanted && intercom.MicrophonePermission() == Intercom::Permission::Granted; }
+
+bool VoiceChat::HasListener() const
+{
+    return std::ranges::any_of(client.CurrentRoom()->players,
+                               [](const auto& player) { return !player.isLocal && !player.isInactive; });
+}

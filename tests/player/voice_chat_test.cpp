@@ -1,0 +1,162 @@
+#include "player/voice_chat.h"
+
+#include "app/life_cycle_service.h"
+#include "economy/save_store.h"
+#include "match/match_facts.h"
+#include "online/photon_callbacks_service.h"
+#include "online/realtime/device.h"
+#include "platform/headless.h"
+#include "platform/intercom.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Own = VoiceChat::OwnVoice;
+using Their = VoiceChat::TheirVoice;
+
+struct TestIntercom final : Intercom {
+    Permission MicrophonePermission() const override { return permission; }
+    void AskPermission() override { permission = Permission::Asked; }
+    void OpenMicrophone(bool open) override { isOpen = open; }
+    void Play(const std::string& packet) override { played.push_back(packet); }
+
+    Permission permission = Permission::Granted;
+    bool isOpen = false;
+    std::vector<std::string> played;
+};
+
+struct Talker {
+    explicit Talker(std::unique_ptr<realtime::Link> link) : device(std::move(link)) { chat.EnableVoiceChat(); }
+
+    void Frame()
+    {
+        device.Frame();
+        chat.Update();
+    }
+
+    MemoryPreferences preferences;
+    SaveStore save{{}};
+    LifeCycleService lifeCycle{preferences, save, "pause"};
+    TestIntercom intercom;
+    realtime::Device device;
+    VoiceChat chat{device.client, lifeCycle, intercom};
+};
+
+struct VoiceChatTest : realtime::RoomsTest {
+    VoiceChatTest()
+    {
+        anna.device.client.Connect("anna");
+        omid.device.client.Connect("omid");
+        Frame();
+        Meet({&anna.device, &omid.device});
+    }
+
+    void Frame()
+    {
+        anna.Frame();
+        omid.Frame();
+    }
+
+    Talker anna{realtime::LinkTo(rooms)}, omid{realtime::LinkTo(rooms)};
+};
+
+} // namespace
+
+TEST_F(VoiceChatTest, TheOtherHearsWhoHoldsTheKey)
+{
+    const std::string packet("\0\xff speech", 9);
+    anna.intercom.onSpoken.Run("before");
+    anna.chat.PushToStartTalking();
+    anna.intercom.onSpoken.Run(packet);
+    EXPECT_EQ(anna.chat.Own(), Own::Talking);
+    anna.chat.StopTalking();
+    anna.intercom.onSpoken.Run("after");
+    Frame();
+    EXPECT_THAT(omid.intercom.played, ElementsAre(packet));
+    EXPECT_EQ(omid.chat.Their(), Their::Speaking);
+    EXPECT_EQ(anna.chat.Their(), Their::Silent) << "her own voice is no sign of his";
+    EXPECT_FALSE(anna.intercom.isOpen);
+    now += 1;
+    EXPECT_EQ(omid.chat.Their(), Their::Silent);
+}
+
+TEST_F(VoiceChatTest, WhoIsMutedOrSaysTooMuchIsNotHeard)
+{
+    omid.chat.ToggleMute();
+    anna.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    Frame();
+    EXPECT_EQ(omid.chat.Their(), Their::Muted);
+    omid.chat.ToggleMute();
+    anna.device.client.SendEvent(PhotonEventCodes::Voice, std::string(5000, 'a'));
+    Frame();
+    EXPECT_EQ(omid.chat.Their(), Their::Silent);
+    omid.chat.DisableVoiceChat();
+    anna.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    Frame();
+    EXPECT_THAT(omid.intercom.played, IsEmpty());
+}
+
+TEST_F(VoiceChatTest, TheMicrophoneClosesWithoutARelease)
+{
+    const struct {
+        const char* when;
+        std::function<void()> happens;
+    } cases[] = {
+        {"switched off", [&] { anna.chat.DisableVoiceChat(); }},
+        {"a pause", [&] { anna.lifeCycle.PauseAction(); }},
+        {"the end of the match",
+         [&] {
+             MatchFacts match;
+             End(match, 1);
+             omid.device.client.SetRoomProperties(Changes({}, match));
+         }},
+    };
+    for (const auto& [when, happens] : cases) {
+        anna.chat.EnableVoiceChat();
+        anna.chat.PushToStartTalking();
+        EXPECT_TRUE(anna.intercom.isOpen) << when;
+        happens();
+        Frame();
+        EXPECT_FALSE(anna.intercom.isOpen) << when;
+        EXPECT_NE(anna.chat.Own(), Own::Talking) << when;
+    }
+}
+
+TEST_F(VoiceChatTest, TheMicrophoneIsOpenOnlyForSomebodyWhoIsThere)
+{
+    anna.chat.PushToStartTalking();
+    omid.device.client.LeaveRoom(true);
+    Frame();
+    EXPECT_FALSE(anna.intercom.isOpen);
+    anna.device.client.LeaveRoom(false);
+    Frame();
+    EXPECT_EQ(anna.chat.Own(), Own::Ready);
+}
+
+TEST_F(VoiceChatTest, AgainstTheComputerOnlyTheSignsChange)
+{
+    Talker alone(realtime::LinkTo(rooms));
+    alone.device.client.StartOfflineMode("alone");
+    alone.device.client.JoinRandomRoom({});
+    alone.Frame();
+    alone.chat.PushToStartTalking();
+    EXPECT_EQ(alone.chat.Own(), Own::Talking);
+    EXPECT_FALSE(alone.intercom.isOpen);
+    alone.chat.ToggleMute();
+    EXPECT_EQ(alone.chat.Their(), Their::Muted);
+    alone.chat.ToggleMute();
+    EXPECT_EQ(alone.chat.Their(), Their::Silent);
+}
+
+TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
+{
+    anna.chat.DisableVoiceChat();
+    anna.intercom.permission = Intercom::Permission::Refused;
+    anna.chat.EnableVoiceChat();
+    EXPECT_EQ(anna.chat.Own(), Own::Asking);
+    anna.chat.PushToStartTalking();
+    EXPECT_FALSE(anna.intercom.isOpen);
+    anna.intercom.permission = Intercom::Permission::Refused;
+    EXPECT_EQ(anna.chat.Own(), Own::Off);
+}
