@@ -9,6 +9,7 @@
 
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QUrl>
 
 SettingsView::SettingsView(App& app) : Presenter(app)
 {
@@ -53,3 +54,10 @@ void SettingsView::SetLanguage(const QString& language) { LanguageToggle(app, la
 
 QString SettingsView::UserId() const { return QString::fromStdString(app.session.UserId()); }
 void SettingsView::copyUserId() { QGuiApplication::clipboard()->setText(UserId()); }
+
+/// Other addresses than those of the web could open anything on the device.
+QString SettingsView::Help() const
+{
+    const QUrl page(qEnvironmentVariable("KORVANE_HELP"));
+    return page.scheme() == "https" || page.scheme() == "http" ? page.toString() : QString();
+}

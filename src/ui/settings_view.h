@@ -17,6 +17,7 @@ class SettingsView : public Presenter {
     Q_PROPERTY(QString language READ Language WRITE SetLanguage NOTIFY changed) ///< "en" or "fa"
     Q_PROPERTY(QString userId READ UserId NOTIFY changed) ///< by which others can help; empty before the first login
     Q_PROPERTY(QString version READ Version CONSTANT)
+    Q_PROPERTY(QString help READ Help CONSTANT) ///< the address of a page for players who need it, if there is one
 
 public:
     explicit SettingsView(App& app);
@@ -28,6 +29,7 @@ public:
 
     QString UserId() const;
     QString Version() const { return QString::fromLatin1(buildVersion); }
+    QString Help() const;
     Q_INVOKABLE void copyUserId();
     Q_INVOKABLE void turn(const QString& name, bool on);
 
