@@ -2,6 +2,7 @@
 
 #include "backend/features.h"
 #include "bot/features.h"
+#include "clans/features.h"
 #include "economy/features.h"
 #include "ecs/feature.h"
 #include "match/features.h"
@@ -37,6 +38,7 @@ Feature AllFeature(App& app)
         .Include(KorvaneUIManagerFeature(app))
         .Include(AudioFeature(app))
         .Include(KorvaneNakamaFeature(app))
+        .Include(ClansFeature(app))
         .Include(BackgroundFeature(app))
         .Include(KorvaneMapFeature(app))
         .Include(CreateComponentsFromRoomPropertiesFeature(app))

@@ -4,6 +4,7 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "backend/backend.h"
+#include "clans/clans.h"
 #include "economy/market.h"
 #include "economy/packs.h"
 #include "economy/save_store.h"
@@ -45,6 +46,7 @@ struct App::Services {
               {MatchReferees(Opposition::Bot, random), [&clock = device.clock] { return SecondsSinceEpoch(clock); }}),
           photonCallbacks(realtime, app.game),
           backend(app, device, servers, save),
+          clans(app),
           navigator(
               [&app](ScreenName now, ScreenName before) {
                   app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
@@ -74,6 +76,7 @@ struct App::Services {
     realtime::Client realtime;
     PhotonCallbacksService photonCallbacks;
     Backend backend;
+    Clans clans;
     Navigator navigator;
     LifeCycleService lifeCycle;
     Reminders reminders;
@@ -101,6 +104,7 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       backend(services->backend),
       session(backend.session),
       newsSocket(backend.newsSocket),
+      clans(services->clans),
       random(services->random),
       navigator(services->navigator),
       lifeCycle(services->lifeCycle)

@@ -6,6 +6,7 @@
 class AppStore;
 class Backend;
 class Catalog;
+class Clans;
 class Clock;
 class Economy;
 class Haptics;
@@ -68,6 +69,7 @@ public:
     Backend& backend;       ///< profiles and leaderboards
     Session& session;       ///< at the accounts server
     NewsSocket& newsSocket; ///< the same server's news, and chats
+    Clans& clans;           ///< the player's, and those he could join
     Random& random;
     Navigator& navigator;
     LifeCycleService& lifeCycle; ///< pauses of the application

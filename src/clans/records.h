@@ -1,6 +1,8 @@
 #pragma once
 
+#include <chrono>
 #include <string>
+#include <vector>
 
 /// A member's standing in a clan; the smaller the higher.
 enum class RolesEnum { Superadmin, Admin, Member, JoinRequest, NoClan };
@@ -19,7 +21,60 @@ enum class ClanMessageType {
     RequestJoinClan,
 };
 
-struct MessageContent {
-    int type = 0;        ///< a `ClanMessageType`, or what a newer server sends
-    std::string message; ///< JSON, as it was received
+/// A clan as everybody sees it.
+struct Clan {
+    std::string id;
+    std::string name; ///< without the game's prefix
+    std::string description;
+    std::string province; ///< two digits
+    int badge = 0;        ///< the picture's place in the list
+    int level = 1;        ///< that it asks for; only shown
+    bool isOpen = false;  ///< anyone may join
+    int members = 0;
+    int seats = 0;
+};
+
+struct ClanMember {
+    std::string userId;
+    RolesEnum role = RolesEnum::Member;
+    std::int64_t score = 0;
+};
+
+struct ClanMessage {
+    std::string id;
+    ClanMessageType type = ClanMessageType::ChatMessage;
+    std::string senderId; ///< of an event: whom it is about
+    std::string text;
+    std::chrono::system_clock::time_point time;
+    bool isHidden = false; ///< from the others, for its words
+};
+
+/// What a founder chooses.
+struct ClanWish {
+    std::string name;
+    std::string description;
+    std::string province;
+    int badge = 0;
+    int level = 1;
+    bool isOpen = true;
+};
+
+enum class WishFault { None, NameWords, NameLength, DescriptionMissing, DescriptionWords, ProvinceMissing };
+
+/// All that the screens of clans show.
+struct ClanPage {
+    std::vector<Clan> own;             ///< the player's clan, or none
+    std::vector<ClanMember> members;   ///< the highest score first, then those who ask to be let in
+    std::vector<ClanMessage> messages; ///< the oldest first
+
+    std::string sought;             ///< the beginning of a name
+    std::vector<Clan> offered;      ///< what was found for it; without one, suggestions
+    std::vector<std::string> asked; ///< clans that may still let the player in
+    std::vector<ClanMember> seen;   ///< the members of the clan that he looks at
+
+    enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;
+    bool isLoading = false; ///< the player has to wait
+    bool isOffline = false;
+    bool isSending = false; ///< a text is on its way to the chat
+    bool isUnsent = false;  ///< the last one did not arrive
 };

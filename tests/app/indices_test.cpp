@@ -1,7 +1,6 @@
 #include "app/components.h"
 #include "backend/components.h"
 #include "board/components.h"
-#include "clans/components.h"
 #include "economy/components.h"
 #include "ecs/context.h"
 #include "match/components.h"
@@ -57,7 +56,6 @@ TEST(Indices, KeysOfOneEntity)
     ExpectOne<IslandMapId>(0);
     ExpectOne<MapName>("map0");
     ExpectOne<TrophyRewardItemTransactionKey>("islandProgress0");
-    ExpectOne<Clan>("group");
 }
 
 TEST(Indices, KeysOfSeveralEntities)
@@ -70,6 +68,5 @@ TEST(Indices, KeysOfSeveralEntities)
     ExpectMany<InventoryKey>("avatar1");
     ExpectMany<StoreId>("weaponItems");
 
-    ExpectMany<ClanId>("group");
     ExpectMany<PrizeContent>("WinnerCoinWeekly");
 }

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "backend/answer.h"
+#include "backend/retry.h"
+#include "clans/bad_words.h"
+#include "clans/records.h"
+
+class App;
+enum class MemberAct;
+struct NakamaChannel;
+struct NakamaChannelMessage;
+struct NakamaNotification;
+namespace data {
+struct GroupMember;
+struct Membership;
+} // namespace data
+
+/// The player's clan and its chat, the clans that he could join, and all that he does there.
+///
+/// What is known is one plain value; each change of it is told as `ShownClans`. After each act, and whenever the server
+/// tells of a change, the lists are read again: nothing is believed for having been asked. The server judges who may
+/// do what.
+class Clans {
+public:
+    /// `app` is only used later.
+    explicit Clans(App& app);
+
+    const ClanPage& Page() const { return page; }
+
+    /// Settles what an earlier run has paid for.
+    void Start();
+
+    /// The player comes to look. Without a clan, his groups are read again.
+    void Open();
+    /// For clans whose names begin like this. Without a name, suggestions.
+    void Search(const std::string& name);
+    /// Lists the clan's members.
+    void LookAt(const std::string& clanId);
+
+    /// A closed clan is only asked.
+    void Join(const std::string& clanId);
+    /// The last member dissolves the clan. The last captain can't leave the others, and is told so.
+    void Leave();
+    /// Takes the price, and gives it back when there is no clan afterwards, be it in a later run. Nothing happens when
+    /// there is a fault.
+    WishFault Found(const ClanWish& wish);
+    void Act(const std::string& userId, MemberAct act);
+    /// The text shows when the server returns it. False for a blank one.
+    bool Say(const std::string& text);
+
+    /// To be called every frame.
+    void Update(double seconds);
+
+    // What the server tells unasked.
+
+    void TakeConnection();
+    void TakeChat(const NakamaChannel& chat);
+    void TakeRefusal(const std::string& clanId);
+    void TakeMessage(const NakamaChannelMessage& message);
+    void TakeNotice(const NakamaNotification& notice);
+
+private:
+    /// Something to fetch. Asked for while it is on its way, it is fetched once more; what failed is tried again.
+    struct Errand {
+        void Want();
+        bool Begins(double seconds);
+        void Ends(bool isDone);
+        bool IsOpen() const { return isWanted || isBusy; }
+
+        bool isWanted = false, isBusy = false;
+        Retry retry;
+    };
+    /// The members of a clan.
+    struct Crew {
+        std::string clanId;
+        std::vector<ClanMember>& members;
+        Errand errand;
+    };
+
+    void LoadGroups();
+    void TakeGroups(const std::vector<data::Membership>& groups);
+    void Enter(const Clan* clan);
+    void LoadOffers();
+    void LoadCrew(Crew& crew);
+    void TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list);
+    void LoadScores(Crew& crew, const std::vector<std::string>& userIds);
+    void LoadHistory();
+    void DissolveIfAlone(const std::string& clanId);
+
+    void Settle(const std::vector<data::Membership>& groups);
+    void ReturnPrice();
+
+    const std::string* OwnId() const { return page.own.empty() ? nullptr : &page.own.front().id; }
+    void Begin();
+    /// After an act, whatever came of it.
+    void End(bool isDone);
+    void Tell(const char* message);
+    void Show();
+
+    App& app;
+    BadWords badWords;
+    ClanPage page;
+    std::vector<Clan> suggested;
+    std::string channel; ///< of the own clan, once the server let the player in
+    Errand groups, offers, history;
+    Crew own{"", page.members, {}}, seen{"", page.seen, {}};
+    int acts = 0; ///< on their way
+    bool isCreating = false;
+    Reason refusal = Reason::NoAnswer; ///< of the last founding
+};

@@ -1,0 +1,130 @@
+#include "clans/rules.h"
+
+#include "app/json.h"
+#include "app/time_text.h"
+#include "backend/names.h"
+#include "clans/bad_words.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t shortestName = 3, longestName = 20, longestDescription = 250, longestLine = 50;
+
+bool IsBlank(const std::string& text)
+{
+    return std::ranges::all_of(ToLetters(text), [](char32_t letter) { return letter <= ' ' || letter == 0xA0; });
+}
+
+/// What stands in a message of the player's own making.
+template <class T>
+T Said(const NakamaChannelMessage& message, const char* member)
+{
+    return ReadJson<T>(message.content, member).value_or(T());
+}
+
+bool IsRequest(const NakamaChannelMessage& message)
+{
+    return message.code == int(ClanMessageType::ChatMessage) &&
+        Said<int>(message, "type") == int(ClanMessageType::RequestJoinClan);
+}
+
+int Number(const std::string& text, int otherwise) { return std::max(ValueOf<int>(text).value_or(otherwise), 0); }
+
+} // namespace
+
+ClanRights RightsOver(RolesEnum own, RolesEnum other)
+{
+    using enum RolesEnum;
+    if (own > Admin || other > JoinRequest || (own == Admin && other == Superadmin))
+        return {};
+    return {.promote = other == Member || (other == Admin && own == Superadmin),
+            .demote = other <= Admin,
+            .kick = other == Member || other == JoinRequest};
+}
+
+Clan ReadClan(const NakamaGroup& group)
+{
+    return {.id = group.id,
+            .name = UnprefixGameId(group.name),
+            .description = group.description,
+            .province = group.langTag,
+            .badge = Number(group.avatarUrl, 0),
+            .level = Number(ReadJson<std::string>(group.metadata, "requiredLevel").value_or(""), 1),
+            .isOpen = group.open,
+            .members = group.edgeCount,
+            .seats = group.maxCount};
+}
+
+std::string ClanMetadata(int requiredLevel) { return ToText({{"requiredLevel", std::to_string(requiredLevel)}}); }
+
+WishFault Judge(const ClanWish& wish, const BadWords& badWords)
+{
+    const std::size_t nameLength = ToLetters(wish.name).size();
+    if (badWords.IsBadWord(wish.name))
+        return WishFault::NameWords;
+    if (nameLength < shortestName || nameLength > longestName || IsBlank(wish.name))
+        return WishFault::NameLength;
+    if (IsBlank(wish.description) || ToLetters(wish.description).size() > longestDescription)
+        return WishFault::DescriptionMissing;
+    if (badWords.IsBadWord(wish.description))
+        return WishFault::DescriptionWords;
+    return wish.province.empty() ? WishFault::ProvinceMissing : WishFault::None;
+}
+
+std::string InLines(const std::string& description)
+{
+    std::string lines;
+    std::size_t length = 0; // of the last line
+    for (std::size_t at = 0; at <= description.size();) {
+        const std::size_t end = std::min(description.find(' ', at), description.size());
+        const std::string word = description.substr(at, end - at);
+        const std::size_t letters = ToLetters(word).size();
+        if (length > 0) {
+            const bool isFull = length + 1 + letters > longestLine;
+            lines += isFull ? '\n' : ' ';
+            length = isFull ? 0 : length + 1;
+        }
+        lines += word;
+        length += letters;
+        at = end + 1;
+    }
+    return lines;
+}
+
+bool ChangesMembers(const NakamaChannelMessage& message)
+{
+    const auto type = ClanMessageType(message.code);
+    return (type >= ClanMessageType::JoinedGroup && type <= ClanMessageType::DemotedinGroup) || IsRequest(message);
+}
+
+std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, const std::string& me,
+                                       const BadWords& badWords)
+{
+    using enum ClanMessageType;
+    const auto type = ClanMessageType(message.code);
+    const auto time = ParseTime(message.createTime);
+    if (!time || type == ChatUpdate || type == ChatRemove || type == BannedinGroup || type < ChatMessage ||
+        type > DemotedinGroup || IsRequest(message))
+        return std::nullopt;
+    ClanMessage read{message.messageId, type, message.senderId, "", *time};
+    if (type != ChatMessage)
+        return read;
+    read.text = Said<std::string>(message, "message");
+    read.isHidden = badWords.IsBadWord(read.text);
+    if (IsBlank(read.text) || (read.isHidden && read.senderId != me))
+        return std::nullopt;
+    return read;
+}
+
+std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, std::vector<ClanMessage> history)
+{
+    const auto listed = history.size();
+    for (const ClanMessage& message : known) {
+        const auto end = history.begin() + std::ptrdiff_t(listed);
+        if (std::ranges::find(history.begin(), end, message.id, &ClanMessage::id) == end)
+            history.push_back(message);
+    }
+    std::ranges::stable_sort(history, {}, &ClanMessage::time);
+    return history;
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "backend/records.h"
+#include "clans/records.h"
+
+#include <optional>
+
+class BadWords;
+
+// What holds for clans, whoever is the player.
+
+/// What somebody is offered to do with another member. The server may allow more.
+struct ClanRights {
+    bool promote = false, demote = false, kick = false;
+
+    bool operator==(const ClanRights&) const = default;
+};
+ClanRights RightsOver(RolesEnum own, RolesEnum other);
+
+Clan ReadClan(const NakamaGroup& group);
+std::string ClanMetadata(int requiredLevel);
+
+/// The first fault, in the order of the form.
+WishFault Judge(const ClanWish& wish, const BadWords& badWords);
+/// In lines of 50 letters, as other versions of the game show it.
+std::string InLines(const std::string& description);
+
+/// Whoever is let in, leaves, or gets another role changes the list of members. So does one who asks: his message
+/// is only believed as far as that.
+bool ChangesMembers(const NakamaChannelMessage& message);
+/// None for what has no row in the chat. The server's code tells what it is, never its content: members write that.
+std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, const std::string& me,
+                                       const BadWords& badWords);
+/// The history is complete from its first message to the moment when it was listed. Nothing stands twice.
+std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, std::vector<ClanMessage> history);
