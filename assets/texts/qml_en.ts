@@ -546,6 +546,10 @@
         <source>Korvane</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>One moment…</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MatchBoard</name>
@@ -678,6 +682,30 @@
     </message>
     <message>
         <source>LEAVE</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>NOT DONE</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>That did not work. Please try again later.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>NO ANSWER YET</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>As soon as there is a connection, you have your new clan, or your coins back.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>THE LAST CAPTAIN</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your clan needs a captain. Make somebody else one before you leave.</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

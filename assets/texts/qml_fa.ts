@@ -546,6 +546,10 @@
         <source>Korvane</source>
         <translation>کوروان</translation>
     </message>
+    <message>
+        <source>One moment…</source>
+        <translation>چند لحظه…</translation>
+    </message>
 </context>
 <context>
     <name>MatchBoard</name>
@@ -679,6 +683,30 @@
     <message>
         <source>LEAVE</source>
         <translation>خروج</translation>
+    </message>
+    <message>
+        <source>NOT DONE</source>
+        <translation>انجام نشد</translation>
+    </message>
+    <message>
+        <source>That did not work. Please try again later.</source>
+        <translation>این کار انجام نشد. کمی بعد دوباره امتحان کنید.</translation>
+    </message>
+    <message>
+        <source>NO ANSWER YET</source>
+        <translation>هنوز جوابی نرسیده</translation>
+    </message>
+    <message>
+        <source>As soon as there is a connection, you have your new clan, or your coins back.</source>
+        <translation>همین که اینترنت وصل شود، یا کلن تازه‌تان را دارید یا سکه‌هایتان برمی‌گردد.</translation>
+    </message>
+    <message>
+        <source>THE LAST CAPTAIN</source>
+        <translation>آخرین ناخدا</translation>
+    </message>
+    <message>
+        <source>Your clan needs a captain. Make somebody else one before you leave.</source>
+        <translation>کلن بی‌ناخدا نمی‌ماند. پیش از رفتن، یک نفر دیگر را ناخدا کنید.</translation>
     </message>
 </context>
 <context>

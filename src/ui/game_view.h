@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/clans_view.h"
 #include "ui/leaderboards_view.h"
 #include "ui/loading_view.h"
 #include "ui/match_view.h"
@@ -26,6 +27,7 @@ class GameView : public QObject {
     Q_PROPERTY(ReturnView* way MEMBER way CONSTANT)
     Q_PROPERTY(MatchView* match MEMBER match CONSTANT)
     Q_PROPERTY(LeaderboardsView* leaderboards MEMBER leaderboards CONSTANT)
+    Q_PROPERTY(ClansView* clans MEMBER clans CONSTANT)
 
 public:
     explicit GameView(App& app) : app(app) {}
@@ -50,4 +52,5 @@ private:
     ReturnView* way = Make<ReturnView>();
     MatchView* match = Make<MatchView>();
     LeaderboardsView* leaderboards = Make<LeaderboardsView>();
+    ClansView* clans = Make<ClansView>();
 };

@@ -88,7 +88,7 @@ Window {
                             islands: [{ name: window.game.screens.island, open: true, fee: 0, steps: [], won: 0, trophies: 0, needed: 0 }]
                             page: 0
                             onLeaderboardsAsked: window.game.screens.open("Leaderboards")
-                            joined: false
+                            onClanAsked: window.game.screens.open("Clans")
                             onPlayed: window.game.screens.play()
                         }
                     },
@@ -111,6 +111,87 @@ Window {
                 onRetried: view.show(board)
                 onReported: (person, reason) => view.report(person.id, reason)
                 onClosed: window.game.screens.goBack()
+            }
+        }
+        Place {
+            name: "Clans"
+            Clans {
+                readonly property ClansView view: window.game.clans
+                clans: view.offered
+                price: view.price
+                sought: view.sought
+                loading: view.loading
+                offline: view.offline
+                onSearched: name => view.search(name)
+                onClanAsked: clan => {
+                    info.clan = clan
+                    view.lookAt(clan.id)
+                    info.open()
+                }
+                onJoined: clan => view.join(clan.id)
+                onFounded: window.game.screens.open("CreateClan")
+                onRetried: view.retry()
+                onClosed: window.game.screens.goBack()
+                ClanInfo {
+                    id: info
+                    people: window.game.clans.seen
+                    loading: !people.length
+                    onJoined: clan => {
+                        close()
+                        window.game.clans.join(clan.id)
+                    }
+                }
+            }
+        }
+        Place {
+            name: "CreateClan"
+            CreateClan {
+                readonly property ClansView view: window.game.clans
+                price: view.price
+                levels: [1, 5, 10, 15, 20, 30]
+                badge: Math.floor(Math.random() * 20)
+                nameProblem: view.nameProblem
+                descriptionProblem: view.descriptionProblem
+                provinceMissing: view.provinceMissing
+                failed: view.failed
+                creating: view.creating
+                onCreated: view.create(name, description, badge, province, open, level)
+                onClosed: window.game.screens.goBack()
+            }
+        }
+        Place {
+            name: "MyClan"
+            MyClan {
+                id: myClan
+                readonly property ClansView view: window.game.clans
+                clan: view.own
+                people: view.members
+                entries: view.entries
+                tab: view.tab
+                news: view.news
+                unsent: view.unsent
+                sending: view.sending
+                keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height / unit : 0
+                onTabChosen: tab => view.showTab(tab)
+                onSaid: text => view.say(text)
+                onAccepted: entry => view.act(entry.person, "accept")
+                onRefused: entry => view.act(entry.person, "kick")
+                onPromoteAsked: person => view.act(person.id, "promote")
+                onDemoteAsked: person => view.act(person.id, "demote")
+                onKickAsked: person => view.act(person.id, "kick")
+                onReportAsked: subject => {
+                    report.subject = subject
+                    report.open()
+                }
+                onLeaveAsked: view.leave()
+                onClosed: window.game.screens.goBack()
+                ReportSheet {
+                    id: report
+                    property var subject
+                    name: subject?.name ?? ""
+                    onReported: reason => window.game.leaderboards.report(subject.person ?? subject.id, reason)
+                }
+                Waiting { anchors.fill: parent; visible: myClan.view.loading; cover: true; text: qsTr("One moment…") }
             }
         }
         Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet } }

@@ -1,0 +1,251 @@
+#include "ui/clans_view.h"
+
+#include "app/navigator.h"
+#include "backend/backend.h"
+#include "backend/operations.h"
+#include "clans/clans.h"
+#include "clans/components.h"
+#include "clans/rules.h"
+#include "economy/catalog.h"
+#include "platform/clock.h"
+#include "ui/components.h"
+#include "ui/person.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+constexpr int badges = 20;
+constexpr std::array roles{"captain", "officer", "member", "asking", "asking"};
+
+QVariantMap Row(const Clan& clan, bool isAsked)
+{
+    return {{"id", QString::fromStdString(clan.id)},
+            {"badge", clan.badge < badges ? clan.badge : 0},
+            {"name", QString::fromStdString(clan.name)},
+            {"description", QString::fromStdString(clan.description).replace('\n', ' ')},
+            {"province", QString::fromStdString(clan.province)},
+            {"members", clan.members},
+            {"seats", clan.seats},
+            {"open", clan.isOpen},
+            {"level", clan.level},
+            {"pending", isAsked}};
+}
+
+const char* Kind(ClanMessageType type)
+{
+    switch (type) {
+    case ClanMessageType::JoinedGroup:
+    case ClanMessageType::AddedtoGroup:
+        return "joined";
+    case ClanMessageType::LeftGroup:
+        return "left";
+    case ClanMessageType::KickedfromGroup:
+        return "removed";
+    case ClanMessageType::PromotedinGroup:
+        return "promoted";
+    case ClanMessageType::DemotedinGroup:
+        return "demoted";
+    default:
+        return "text";
+    }
+}
+
+bool IsOfClans(ScreenName screen)
+{
+    return screen == screens::Clans || screen == screens::MyClan || screen == screens::CreateClan;
+}
+
+} // namespace
+
+ClansView::ClansView(App& app) : Presenter(app), page(app.clans.Page()), watched(app.clock.Now())
+{
+    OnAdded<ShownClans>(app.core, [this] { Follow(); });
+    OnAdded<UiVisibleView>(app.ui, [this] { FollowScreen(); });
+    minutes.callOnTimeout([this] { entries->Show(Entries()); });
+}
+
+void ClansView::FollowScreen()
+{
+    SeeChat();
+    Q_EMIT changed();
+    if (IsOfClans(app.navigator.Current()) == isHere)
+        return;
+    isHere = !isHere;
+    if (!isHere)
+        return minutes.stop();
+    fault = WishFault::None;
+    minutes.start(60'000);
+    app.clans.Open();
+}
+
+void ClansView::Follow()
+{
+    QVariantList clans;
+    for (const Clan& clan : page.offered)
+        clans.push_back(Row(clan, std::ranges::count(page.asked, clan.id) > 0));
+    offered->Show(clans);
+    members->Show(People(page.members, true));
+    entries->Show(Entries());
+    SeeChat();
+    Q_EMIT unsentChanged(); // first: when sending ends, the screen asks whether the text arrived
+    Q_EMIT changed();
+
+    const ScreenName now = app.navigator.Current();
+    if (!page.own.empty() && (now == screens::Clans || now == screens::CreateClan))
+        app.navigator.Send(screens::MyClan.category, screens::MyClan.name);
+    else if (page.own.empty() && now == screens::MyClan)
+        app.navigator.Send(screens::Clans.category, screens::Clans.name);
+}
+
+QVariantMap ClansView::Own() const
+{
+    if (page.own.empty())
+        return Row({}, false);
+    QVariantMap own = Row(page.own.front(), false);
+    if (!page.members.empty())
+        own["members"] = int(page.members.size());
+    return own;
+}
+
+QVariantList ClansView::People(const std::vector<ClanMember>& people, bool withRights) const
+{
+    const std::string& me = app.session.UserId();
+    const auto self = std::ranges::find(people, me, &ClanMember::userId);
+    const RolesEnum role = self == people.end() ? RolesEnum::NoClan : self->role;
+    QVariantList rows;
+    for (const ClanMember& person : people) {
+        QVariantMap row = Person(app.backend.profiles.Of(person.userId));
+        QStringList can;
+        if (withRights && person.userId != me) {
+            const ClanRights rights = RightsOver(role, person.role);
+            if (rights.promote)
+                can.push_back("promote");
+            if (rights.demote)
+                can.push_back("demote");
+            if (rights.kick)
+                can.push_back("kick");
+            can.push_back("report");
+        }
+        row["id"] = QString::fromStdString(person.userId);
+        row["rank"] = person.role < RolesEnum::JoinRequest ? int(rows.size()) + 1 : 0;
+        row["score"] = double(person.score);
+        row["you"] = person.userId == me;
+        row["role"] = roles.at(std::clamp(int(person.role), 0, int(roles.size()) - 1));
+        row["can"] = can;
+        rows.push_back(row);
+    }
+    return rows;
+}
+
+/// The newest first. Those who ask to be let in stand before all, for whoever can answer them.
+QVariantList ClansView::Entries() const
+{
+    const std::string& me = app.session.UserId();
+    const auto self = std::ranges::find(page.members, me, &ClanMember::userId);
+    QVariantList rows;
+    for (const ClanMember& member : page.members)
+        if (member.role == RolesEnum::JoinRequest && self != page.members.end() && self->role <= RolesEnum::Admin) {
+            QVariantMap row = Person(app.backend.profiles.Of(member.userId));
+            row["id"] = row["person"] = QString::fromStdString(member.userId);
+            row["kind"] = "request";
+            rows.push_back(row);
+        }
+    for (auto message = page.messages.rbegin(); message != page.messages.rend(); ++message) {
+        QVariantMap row = Person(app.backend.profiles.Of(message->senderId));
+        row["id"] = QString::fromStdString(message->id);
+        row["person"] = QString::fromStdString(message->senderId);
+        row["kind"] = Kind(message->type);
+        row["text"] = QString::fromStdString(message->text);
+        row["age"] =
+            std::max(int(std::chrono::floor<std::chrono::minutes>(app.clock.Now() - message->time).count()), 0);
+        row["mine"] = message->senderId == me;
+        row["hidden"] = message->isHidden;
+        rows.push_back(row);
+    }
+    return rows;
+}
+
+int ClansView::News() const
+{
+    return int(std::ranges::count_if(page.messages, [this](const ClanMessage& message) {
+        return message.type == ClanMessageType::ChatMessage && message.time > watched &&
+            message.senderId != app.session.UserId();
+    }));
+}
+
+QVariantList ClansView::Seen() const { return People(page.seen, false); }
+bool ClansView::IsUnsent() const { return page.isUnsent; }
+bool ClansView::IsSending() const { return page.isSending; }
+QString ClansView::Sought() const { return QString::fromStdString(page.sought); }
+bool ClansView::IsLoading() const { return page.isLoading; }
+bool ClansView::IsOffline() const { return page.isOffline; }
+bool ClansView::IsCreating() const { return page.founding == ClanPage::Founding::Busy; }
+bool ClansView::HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
+
+int ClansView::Price() const
+{
+    return int(app.catalog.Find<data::VirtualTransaction>("clan_CreateClan")->costs.at(0).amount);
+}
+
+QString ClansView::NameProblem() const
+{
+    return fault == WishFault::NameWords                 ? "words"
+        : fault == WishFault::NameLength                 ? "length"
+        : page.founding == ClanPage::Founding::NameTaken ? "taken"
+                                                         : "";
+}
+
+QString ClansView::DescriptionProblem() const
+{
+    return fault == WishFault::DescriptionWords ? "words" : fault == WishFault::DescriptionMissing ? "missing" : "";
+}
+
+void ClansView::retry()
+{
+    app.backend.TryNow();
+    app.clans.Open();
+}
+
+void ClansView::search(const QString& name) { app.clans.Search(name.toStdString()); }
+void ClansView::lookAt(const QString& clan) { app.clans.LookAt(clan.toStdString()); }
+void ClansView::join(const QString& clan) { app.clans.Join(clan.toStdString()); }
+void ClansView::leave() { app.clans.Leave(); }
+
+void ClansView::create(const QString& name, const QString& description, int badge, const QString& province, bool open,
+                       int level)
+{
+    fault =
+        app.clans.Found({name.toStdString(), description.toStdString(), province.toStdString(), badge, level, open});
+    Q_EMIT changed();
+}
+
+void ClansView::act(const QString& person, const QString& what)
+{
+    app.clans.Act(person.toStdString(),
+                  what == "accept"        ? MemberAct::Accept
+                      : what == "promote" ? MemberAct::Promote
+                      : what == "demote"  ? MemberAct::Demote
+                                          : MemberAct::Kick);
+}
+
+void ClansView::say(const QString& text)
+{
+    app.clans.Say(text.toStdString());
+    Q_EMIT unsentChanged();
+    Q_EMIT changed(); // now: the answer may come before this frame is told
+}
+
+void ClansView::showTab(const QString& chosen)
+{
+    tab = chosen;
+    SeeChat();
+    Q_EMIT changed();
+}
+
+void ClansView::SeeChat()
+{
+    if (tab == "chat" && app.navigator.Current() == screens::MyClan && !page.messages.empty())
+        watched = page.messages.back().time;
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "clans/records.h"
+#include "ui/presenter.h"
+#include "ui/row_list.h"
+
+#include <QTimer>
+#include <QVariantMap>
+#include <QtQml/qqmlregistration.h>
+
+/// The player's clan with its members and its chat, or the clans that he can join.
+class ClansView : public Presenter {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    // Clans are as in a ClanRow, with { id, description }; people as in a PersonRow, with { id, role, can }.
+    Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)
+    Q_PROPERTY(RowList* members MEMBER members CONSTANT)
+    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT) ///< as in a ChatRow
+    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)    ///< as in MyClan
+    Q_PROPERTY(int news READ News NOTIFY changed)        ///< texts that were not seen yet
+    Q_PROPERTY(bool unsent READ IsUnsent NOTIFY unsentChanged)
+    Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
+
+    Q_PROPERTY(RowList* offered MEMBER offered CONSTANT)
+    Q_PROPERTY(QString sought READ Sought NOTIFY changed)
+    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed) ///< the members of the clan that he looks at
+    Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
+    Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
+
+    Q_PROPERTY(int price READ Price CONSTANT) ///< of a clan of his own
+    Q_PROPERTY(bool creating READ IsCreating NOTIFY changed)
+    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)
+    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed) ///< these as in CreateClan
+    Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed)
+    Q_PROPERTY(bool provinceMissing READ IsProvinceMissing NOTIFY changed)
+
+public:
+    explicit ClansView(App& app);
+
+    QVariantMap Own() const;
+    int News() const;
+    bool IsUnsent() const;
+    bool IsSending() const;
+    QString Sought() const;
+    QVariantList Seen() const;
+    bool IsLoading() const;
+    bool IsOffline() const;
+    int Price() const;
+    bool IsCreating() const;
+    bool HasFailed() const;
+    QString NameProblem() const;
+    QString DescriptionProblem() const;
+    bool IsProvinceMissing() const { return fault == WishFault::ProvinceMissing; }
+
+    Q_INVOKABLE void retry();
+    Q_INVOKABLE void search(const QString& name);
+    Q_INVOKABLE void lookAt(const QString& clan);
+    Q_INVOKABLE void join(const QString& clan);
+    Q_INVOKABLE void leave();
+    /// What it takes is named as in CreateClan.
+    Q_INVOKABLE void create(const QString& name, const QString& description, int badge, const QString& province,
+                            bool open, int level);
+    /// "accept", "promote", "demote" or "kick"
+    Q_INVOKABLE void act(const QString& person, const QString& what);
+    Q_INVOKABLE void say(const QString& text);
+    Q_INVOKABLE void showTab(const QString& tab);
+
+Q_SIGNALS:
+    void unsentChanged();
+    void changed();
+
+private:
+    void FollowScreen();
+    void Follow();
+    void SeeChat();
+    QVariantList People(const std::vector<ClanMember>& people, bool withRights) const;
+    QVariantList Entries() const;
+
+    const ClanPage& page;
+    RowList* members = new RowList(this);
+    RowList* entries = new RowList(this);
+    RowList* offered = new RowList(this);
+    WishFault fault = WishFault::None;
+    bool isHere = false; ///< on a screen of clans
+    QString tab = "members";
+    std::chrono::system_clock::time_point watched; ///< the newest message that was seen
+    QTimer minutes;
+};
