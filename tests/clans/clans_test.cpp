@@ -207,4 +207,85 @@ TEST(Clans, FillInWhatWasSaidDuringABreak)
     EXPECT_EQ(founder.Texts(), other.Texts());
 }
 
+/// What was said in a clan, as its server keeps it.
+std::vector<std::string> Said(Town& town, const std::string& clan)
+{
+    std::vector<std::string> texts;
+    for (const accounts::Json& message :
+         town.database.Rows("SELECT content FROM message WHERE group_id = ? AND code = 0 ORDER BY number", {clan}))
+        if (const auto content = accounts::Json::parse(message["content"].get<std::string>()); content.count("message"))
+            texts.push_back(content["message"]);
+    return texts;
+}
+
+/// Every device shows what the server holds.
+void ExpectTruth(Town& town, const Sailor& sailor)
+{
+    const accounts::Json held =
+        town.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {sailor.Id()});
+    ASSERT_EQ(sailor.page.own.empty(), held.empty());
+    if (held.empty())
+        return;
+    const std::string clan = sailor.page.own[0].id;
+    std::map<std::string, int> shown, kept;
+    for (const ClanMember& member : sailor.page.members)
+        shown[member.userId] = int(member.role);
+    for (const accounts::Json& member : town.database.Rows("SELECT account, state FROM member WHERE clan = ?", {clan}))
+        kept[member["account"]] = member["state"];
+    EXPECT_EQ(shown, kept);
+    EXPECT_EQ(sailor.page.members.size(), kept.size());
+    std::vector<std::string> said = Said(town, clan);
+    const std::vector<std::string> seen = sailor.Texts();
+    ASSERT_GE(said.size(), seen.size());
+    said.erase(said.begin(), said.end() - std::ptrdiff_t(seen.size()));
+    EXPECT_EQ(seen, said) << "the newest, in order, none twice and none missing";
+}
+
+TEST(Clans, ShowWhatTheServerHoldsWhateverPlayersDo)
+{
+    for (const unsigned seed : {1, 2, 3}) {
+        SCOPED_TRACE(seed);
+        std::mt19937 chance(seed);
+        const auto pick = [&chance](std::size_t count) { return chance() % count; };
+        Town town;
+        std::vector<std::unique_ptr<Sailor>> crew;
+        for (int i = 0; i < 10; ++i)
+            crew.emplace_back(std::make_unique<Sailor>(town))->Frame();
+        const auto pass = [&crew](int frames) {
+            for (; frames > 0; --frames)
+                for (const auto& sailor : crew)
+                    sailor->Frame(1);
+        };
+        for (int i = 0; i < 3; ++i) {
+            crew[i]->Enrich();
+            crew[i]->clans.Found({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
+        }
+        pass(20);
+        const accounts::Json clans = town.database.Rows("SELECT id FROM clan", {});
+        ASSERT_EQ(clans.size(), 3u);
+        for (int act = 0; act < 1000; ++act) {
+            Sailor& sailor = *crew[pick(crew.size())];
+            if (sailor.page.own.empty())
+                sailor.clans.Join(clans[pick(3)]["id"]);
+            else if (const auto what = pick(12); what == 0)
+                sailor.clans.Leave();
+            else if (what < 6 && !sailor.page.members.empty())
+                sailor.clans.Act(sailor.page.members[pick(sailor.page.members.size())].userId, MemberAct(pick(4)));
+            else
+                sailor.clans.Say("text " + std::to_string(act));
+            town.now += pick(2);
+            pass(int(pick(3)));
+        }
+        for (const auto& sailor : crew)
+            sailor->clans.Open();
+        pass(60);
+        std::size_t heard = 0;
+        for (const auto& sailor : crew) {
+            ExpectTruth(town, *sailor);
+            heard += sailor->page.messages.size();
+        }
+        EXPECT_GT(heard, 50u) << "there was something to compare";
+    }
+}
+
 } // namespace
