@@ -701,7 +701,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>THE LAST CAPTAIN</source>
+        <source>LAST CAPTAIN</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -701,7 +701,7 @@
         <translation>همین که اینترنت وصل شود، یا کلن تازه‌تان را دارید یا سکه‌هایتان برمی‌گردد.</translation>
     </message>
     <message>
-        <source>THE LAST CAPTAIN</source>
+        <source>LAST CAPTAIN</source>
         <translation>آخرین ناخدا</translation>
     </message>
     <message>

@@ -155,6 +155,45 @@ TEST(Clans, GiveThePriceBackWhenThereIsNoClan)
     EXPECT_EQ(late.Coins(), 5000);
 }
 
+TEST(Clans, KeepACaseOpenUntilTheServerAnswers)
+{
+    Town town;
+    Sailor founder(town);
+    founder.Frame();
+    town.isDown = true;
+    founder.Found();
+    EXPECT_EQ(founder.Coins(), 4000);
+    EXPECT_EQ(founder.page.founding, ClanPage::Founding::None) << "he need not wait";
+    founder.clans.Found({"Sea Wolves", "We play", "23"});
+    EXPECT_EQ(founder.Coins(), 4000) << "nobody pays twice";
+    town.isDown = false;
+    founder.Frame(70, 1);
+    EXPECT_EQ(founder.Coins(), 5000);
+    EXPECT_THAT(founder.page.own, IsEmpty());
+}
+
+TEST(Clans, CarryAnyTextOfFiveHundredLetters)
+{
+    Town town;
+    Sailor founder(town);
+    founder.Frame();
+    founder.Found();
+    const auto repeat = [](std::string_view what, int times) {
+        std::string text;
+        for (; times > 0; --times)
+            text += what;
+        return text;
+    };
+    const std::vector<std::string> texts{repeat("ش", 300) + repeat("🌊", 100), repeat("\"", 500), repeat("\\", 500),
+                                         repeat("\x01", 499) + "!", "<img src=\"http://nowhere/a.png\">"};
+    for (const std::string& text : texts) {
+        EXPECT_TRUE(founder.clans.Say(text));
+        founder.Frame();
+    }
+    EXPECT_EQ(founder.Texts(), texts);
+    EXPECT_FALSE(founder.page.isUnsent);
+}
+
 TEST(Clans, SettleWhatWasPaidAfterAKill)
 {
     for (const bool arrived : {false, true}) {
