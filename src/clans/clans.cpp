@@ -322,10 +322,10 @@ void Clans::Enter(const Clan* clan)
         own.errand.isWanted = history.isWanted = false;
         own.clanId.clear();
     }
-    page.own.clear();
+    page.own.reset();
     if (!clan)
         return;
-    page.own.push_back(*clan);
+    page.own = *clan;
     app.newsSocket.Join(clan->id);
     if (std::exchange(own.clanId, clan->id) != clan->id)
         own.errand.Want();
@@ -471,6 +471,7 @@ void Clans::Tell(const char* message) { app.ui.Create().Add<UiMessage>(message);
 void Clans::Show()
 {
     const bool isLooking = !page.isOffline && !OwnId() && (groups.IsOpen() || offers.IsOpen());
+    page.isLookingUp = seen.errand.IsOpen();
     page.isLoading = acts > 0 || isLooking;
     app.core.Replace<ShownClans>(&page);
 }

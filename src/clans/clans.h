@@ -90,7 +90,7 @@ private:
     void Settle(const std::vector<data::Membership>& groups);
     void ReturnPrice();
 
-    const std::string* OwnId() const { return page.own.empty() ? nullptr : &page.own.front().id; }
+    const std::string* OwnId() const { return page.own ? &page.own->id : nullptr; }
     void Begin();
     /// After an act, whatever came of it.
     void End(bool isDone);

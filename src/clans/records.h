@@ -1,6 +1,8 @@
 #pragma once
 
 #include <chrono>
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -63,7 +65,7 @@ enum class WishFault { None, NameWords, NameLength, DescriptionMissing, Descript
 
 /// All that the screens of clans show.
 struct ClanPage {
-    std::vector<Clan> own;             ///< the player's clan, or none
+    std::optional<Clan> own;           ///< the player's clan
     std::vector<ClanMember> members;   ///< the highest score first, then those who ask to be let in
     std::vector<ClanMessage> messages; ///< the oldest first
 
@@ -71,6 +73,8 @@ struct ClanPage {
     std::vector<Clan> offered;      ///< what was found for it; without one, suggestions
     std::vector<std::string> asked; ///< clans that may still let the player in
     std::vector<ClanMember> seen;   ///< the members of the clan that he looks at
+
+    bool isLookingUp = false; ///< they are on their way
 
     enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;
     bool isLoading = false; ///< the player has to wait

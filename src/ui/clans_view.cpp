@@ -61,6 +61,7 @@ bool IsOfClans(ScreenName screen)
 
 ClansView::ClansView(App& app) : Presenter(app), page(app.clans.Page()), watched(app.clock.Now())
 {
+    Follow();
     OnAdded<ShownClans>(app.core, [this] { Follow(); });
     OnAdded<UiVisibleView>(app.ui, [this] { FollowScreen(); });
     minutes.callOnTimeout([this] { entries->Show(Entries()); });
@@ -93,17 +94,17 @@ void ClansView::Follow()
     Q_EMIT changed();
 
     const ScreenName now = app.navigator.Current();
-    if (!page.own.empty() && (now == screens::Clans || now == screens::CreateClan))
+    if (page.own && (now == screens::Clans || now == screens::CreateClan))
         app.navigator.Send(screens::MyClan.category, screens::MyClan.name);
-    else if (page.own.empty() && now == screens::MyClan)
+    else if (!page.own && now == screens::MyClan)
         app.navigator.Send(screens::Clans.category, screens::Clans.name);
 }
 
 QVariantMap ClansView::Own() const
 {
-    if (page.own.empty())
+    if (!page.own)
         return Row({}, false);
-    QVariantMap own = Row(page.own.front(), false);
+    QVariantMap own = Row(*page.own, false);
     if (!page.members.empty())
         own["members"] = int(page.members.size());
     return own;
@@ -179,6 +180,7 @@ QVariantList ClansView::Seen() const { return People(page.seen, false); }
 bool ClansView::IsUnsent() const { return page.isUnsent; }
 bool ClansView::IsSending() const { return page.isSending; }
 QString ClansView::Sought() const { return QString::fromStdString(page.sought); }
+bool ClansView::IsLookingUp() const { return page.isLookingUp; }
 bool ClansView::IsLoading() const { return page.isLoading; }
 bool ClansView::IsOffline() const { return page.isOffline; }
 bool ClansView::IsCreating() const { return page.founding == ClanPage::Founding::Busy; }

@@ -24,7 +24,8 @@ class ClansView : public Presenter {
 
     Q_PROPERTY(RowList* offered MEMBER offered CONSTANT)
     Q_PROPERTY(QString sought READ Sought NOTIFY changed)
-    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed) ///< the members of the clan that he looks at
+    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed)     ///< the members of the clan that he looks at
+    Q_PROPERTY(bool lookingUp READ IsLookingUp NOTIFY changed) ///< they are on their way
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
 
@@ -44,6 +45,7 @@ public:
     bool IsSending() const;
     QString Sought() const;
     QVariantList Seen() const;
+    bool IsLookingUp() const;
     bool IsLoading() const;
     bool IsOffline() const;
     int Price() const;

@@ -68,15 +68,15 @@ TEST(Clans, AreFoundedJoinedAndTalkedIn)
     Sailor founder(town), other(town);
     Pass({&founder, &other});
     founder.Found();
-    ASSERT_THAT(founder.page.own, SizeIs(1));
-    EXPECT_EQ(founder.page.own[0].name, "Sea Wolves");
-    EXPECT_EQ(founder.page.own[0].badge, 4);
-    EXPECT_EQ(founder.page.own[0].level, 10);
+    ASSERT_TRUE(founder.page.own);
+    EXPECT_EQ(founder.page.own->name, "Sea Wolves");
+    EXPECT_EQ(founder.page.own->badge, 4);
+    EXPECT_EQ(founder.page.own->level, 10);
     EXPECT_EQ(founder.Coins(), 4000);
 
     other.Join();
     Pass({&founder, &other});
-    EXPECT_THAT(other.page.own, SizeIs(1));
+    EXPECT_TRUE(other.page.own);
     EXPECT_EQ(founder.RoleOf(other), RolesEnum::Member);
     EXPECT_FALSE(other.page.isLoading);
 
@@ -97,7 +97,7 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     founder.Found(false);
     for (Sailor* asker : {&one, &two}) {
         asker->Join();
-        EXPECT_THAT(asker->page.own, IsEmpty());
+        EXPECT_FALSE(asker->page.own);
         EXPECT_THAT(asker->page.asked, SizeIs(1));
     }
     Pass({&founder});
@@ -110,7 +110,7 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     one.clans.Open();
     two.clans.Open();
     Pass({&founder, &one, &two});
-    EXPECT_THAT(one.page.own, SizeIs(1));
+    EXPECT_TRUE(one.page.own);
     EXPECT_THAT(two.page.asked, IsEmpty()) << "he may ask again";
 
     founder.clans.Act(one.Id(), MemberAct::Promote);
@@ -120,7 +120,7 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     Pass({&founder, &one});
     founder.clans.Act(one.Id(), MemberAct::Kick);
     Pass({&founder, &one});
-    EXPECT_THAT(one.page.own, IsEmpty());
+    EXPECT_FALSE(one.page.own);
     EXPECT_THAT(one.page.members, IsEmpty());
     EXPECT_THAT(one.page.messages, IsEmpty());
 }
@@ -134,13 +134,13 @@ TEST(Clans, AreLeftByAllButTheLastCaptain)
     other.Join();
     founder.clans.Leave();
     Pass({&founder, &other});
-    EXPECT_THAT(founder.page.own, SizeIs(1));
+    EXPECT_TRUE(founder.page.own);
     other.clans.Leave();
     Pass({&founder, &other});
-    EXPECT_THAT(other.page.own, IsEmpty());
+    EXPECT_FALSE(other.page.own);
     founder.clans.Leave();
     Pass({&founder, &other});
-    EXPECT_THAT(founder.page.own, IsEmpty());
+    EXPECT_FALSE(founder.page.own);
     EXPECT_TRUE(town.database.Row("SELECT 1 FROM clan", {}).is_null()) << "nobody is left";
 }
 
@@ -169,7 +169,7 @@ TEST(Clans, KeepACaseOpenUntilTheServerAnswers)
     town.isDown = false;
     founder.Frame(70, 1);
     EXPECT_EQ(founder.Coins(), 5000);
-    EXPECT_THAT(founder.page.own, IsEmpty());
+    EXPECT_FALSE(founder.page.own);
 }
 
 TEST(Clans, CarryAnyTextOfFiveHundredLetters)
@@ -215,7 +215,7 @@ TEST(Clans, SettleWhatWasPaidAfterAKill)
         town.loseAnswersTo = "nothing";
         Sailor again(town, file, secrets);
         again.Frame(30);
-        EXPECT_THAT(again.page.own, SizeIs(arrived));
+        EXPECT_EQ(again.page.own.has_value(), arrived);
         EXPECT_EQ(again.Coins(), arrived ? 4000 : 5000);
     }
 }
@@ -262,10 +262,10 @@ void ExpectTruth(Town& town, const Sailor& sailor)
 {
     const accounts::Json held =
         town.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {sailor.Id()});
-    ASSERT_EQ(sailor.page.own.empty(), held.empty());
+    ASSERT_NE(sailor.page.own.has_value(), held.empty());
     if (held.empty())
         return;
-    const std::string clan = sailor.page.own[0].id;
+    const std::string clan = sailor.page.own->id;
     std::map<std::string, int> shown, kept;
     for (const ClanMember& member : sailor.page.members)
         shown[member.userId] = int(member.role);
@@ -304,7 +304,7 @@ TEST(Clans, ShowWhatTheServerHoldsWhateverPlayersDo)
         ASSERT_EQ(clans.size(), 3u);
         for (int act = 0; act < 1000; ++act) {
             Sailor& sailor = *crew[pick(crew.size())];
-            if (sailor.page.own.empty())
+            if (!sailor.page.own)
                 sailor.clans.Join(clans[pick(3)]["id"]);
             else if (const auto what = pick(12); what == 0)
                 sailor.clans.Leave();

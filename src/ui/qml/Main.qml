@@ -135,7 +135,7 @@ Window {
                 ClanInfo {
                     id: info
                     people: window.game.clans.seen
-                    loading: !people.length
+                    loading: window.game.clans.lookingUp && !people.length
                     onJoined: clan => {
                         close()
                         window.game.clans.join(clan.id)
