@@ -73,8 +73,7 @@ struct ClanPage {
     std::vector<Clan> offered;      ///< what was found for it; without one, suggestions
     std::vector<std::string> asked; ///< clans that may still let the player in
     std::vector<ClanMember> seen;   ///< the members of the clan that he looks at
-
-    bool isLookingUp = false; ///< they are on their way
+    bool isLookingUp = false;       ///< they are on their way
 
     enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;
     bool isLoading = false; ///< the player has to wait
