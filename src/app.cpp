@@ -1,6 +1,7 @@
 #include "app/app.h"
 
 #include "app/data_files.h"
+#include "app/internet_checker.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "backend/backend.h"
@@ -18,6 +19,7 @@
 #include "platform/random.h"
 #include "player/analytics.h"
 #include "player/reminders.h"
+#include "progression/reward_show.h"
 #include "ui/components.h"
 #include "weapons/weapon_service.h"
 
@@ -34,12 +36,13 @@ double SecondsSinceEpoch(const Clock& clock)
 struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
-        : save(servers.keepSaveFile ? CloudCopy::Settle(device.saveFile) : device.saveFile),
+        : internet(device.network),
+          save(servers.keepSaveFile ? CloudCopy::Settle(device.saveFile) : device.saveFile),
           catalog(ReadCatalog(DataFiles())),
           economy(catalog, save),
           packs(economy, save, device.store),
-          weapons(app.game, ReadWeapons(DataFiles().at("weapons")),
-                  {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"}),
+          rewards(economy),
+          weapons(app.game, economy.inventory, ReadWeapons(DataFiles().at("weapons"))),
           random(random),
           realtime(
               std::move(rooms),
@@ -66,10 +69,12 @@ struct App::Services {
         analytics.isFirebaseReady = true; // a file is ready at once
     }
 
+    InternetChecker internet;
     SaveStore save;
     Catalog catalog;
     Economy economy;
     Packs packs;
+    RewardShow rewards;
     WeaponService weapons;
     PhotonConfigs photonConfigs;
     Random random;
@@ -93,10 +98,12 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       texts(device.texts),
       network(device.network),
       store(device.store),
+      internet(services->internet),
       save(services->save),
       catalog(services->catalog),
       economy(services->economy),
       packs(services->packs),
+      rewards(services->rewards),
       weapons(services->weapons),
       photonConfigs(services->photonConfigs),
       realtime(services->realtime),

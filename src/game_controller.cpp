@@ -2,9 +2,11 @@
 
 #include "app/app.h"
 #include "app/components.h"
+#include "app/internet_checker.h"
 #include "backend/backend.h"
 #include "economy/packs.h"
 #include "economy/save_store.h"
+#include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "platform/store.h"
 #include "reset.h"
@@ -19,6 +21,8 @@ GameController::GameController(App& app, Feature given) : app(app), systems(std:
 void GameController::Frame(float seconds)
 {
     app.frameTime = seconds;
+    if (app.photonConfigs.needsInternet)
+        app.internet.Tick(seconds);
     app.realtime.Dispatch();
     app.backend.Update(seconds);
     app.store.Deliver();

@@ -68,8 +68,11 @@ int main(int argc, char** argv)
     else if (!isAlone)
         rooms = LinkToNamedServer(device.preferences, DataFolder(), std::move(rooms));
     App app(device, std::move(rooms), Random(), chosen.others);
-    if (!isAlone)
+    if (!isAlone) {
         app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        app.photonConfigs.needsInternet =
+            chosen.others.accounts.url.starts_with("https:"); // else they are on this machine
+    }
     GameController game(app, AllFeature(app));
     game.Frame(0); // settings and the player's name are there when the window appears
 

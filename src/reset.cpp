@@ -9,10 +9,6 @@
 void ResetGame(App& app, std::string_view why)
 {
     app.core.DestroyHolder<ModeLogic>();
-    if (app.core.Has<PlayAgainSelected>()) {
-        GetModeLogicEntity(app).Set<OnlineMode>();
-        app.core.DestroyHolder<PlayAgainSelected>();
-    }
     LeaveRooms(app, why);
     app.game.Reset();
     app.game.Create().Set<Game>();

@@ -24,11 +24,12 @@ struct HeadlessDevice {
 
     ManualHttp* http = nullptr; ///< of the last game that was made with this device, as the next
     ManualSocket* webSocket = nullptr;
+    std::filesystem::path saveFile; ///< none: nothing is remembered
 
     operator Device()
     {
         return {preferences, secrets,    clock,           sound, haptics,       texts,
-                network,     Give(http), Give(webSocket), store, notifications, {}};
+                network,     Give(http), Give(webSocket), store, notifications, saveFile};
     }
 
 private:
@@ -43,8 +44,9 @@ private:
 struct HeadlessGame {
     static constexpr float frame = 1 / 60.f;
 
-    explicit HeadlessGame(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1)
-        : app(device, std::move(rooms), Random(seed))
+    explicit HeadlessGame(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1,
+                          const std::filesystem::path& saveFile = {})
+        : app((device.saveFile = saveFile, device), std::move(rooms), Random(seed))
     {
     }
     explicit HeadlessGame(realtime::Rooms& rooms, std::uint32_t seed = 1) : HeadlessGame(realtime::LinkTo(rooms), seed)

@@ -241,6 +241,13 @@
     </message>
 </context>
 <context>
+    <name>CollectionView</name>
+    <message>
+        <source>Won on %1</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>CreateClan</name>
     <message>
         <source>NEW CLAN</source>

@@ -10,6 +10,7 @@ class Clans;
 class Clock;
 class Economy;
 class Haptics;
+class InternetChecker;
 class LifeCycleService;
 class Navigator;
 class Network;
@@ -18,6 +19,7 @@ class Packs;
 class PhotonCallbacksService;
 class Preferences;
 class Random;
+class RewardShow;
 class SaveStore;
 class Session;
 class Sound;
@@ -58,10 +60,12 @@ public:
     Network& network;
     AppStore& store;
 
+    InternetChecker& internet;
     SaveStore& save;
     const Catalog& catalog; ///< all that can be owned, earned and bought
     Economy& economy;       ///< what the player has
     Packs& packs;           ///< purchases with money
+    RewardShow& rewards;    ///< what the menu still has to show of them
     WeaponService& weapons;
     PhotonConfigs& photonConfigs;
     realtime::Client& realtime;

@@ -21,10 +21,8 @@ struct FakeOnlineMatch {};                                  // against the bot, 
 struct FakeOnlinePlayerDataSet { std::vector<FakeOnlinePlayerData> value; };
 
 // The way into a match and back.
-struct CheckInternetConnection {};
 struct CancelMatchMaking {};
 struct CancelMatchMakingButton : Message { SwitchEnum value; };
-struct PlayAgainSelected {};
 struct ResetGameContext {};
 struct PauseInGame {};                                      // the way back to the match follows the reset
 

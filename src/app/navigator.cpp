@@ -17,7 +17,9 @@ struct Route {
 
 const Route routes[] = {
     {{"Loading", "Finished"}, {Loading}, MainMenu},
-    {{"GamePlay", "Start"}, {MainMenu, Victory, Defeat}, BoardSetUp},
+    {{"GamePlay", "Start"}, {MainMenu, Victory, Defeat}, Boosters},
+    {{"BuyBooster", "Pass"}, {Boosters}, ChooseWeapons},
+    {{"Weapon", "ShowBoardSetUp"}, {ChooseWeapons}, BoardSetUp},
     {{"Loading", "Search"}, {BoardSetUp}, MatchMaking},
     {{"Loading", "CancelMatchmaking"}, {MatchMaking, MatchFound, GameBoard}, BoardSetUp},
     {{"FindingMatch", "MatchFound"}, {MatchMaking}, MatchFound},
@@ -29,8 +31,10 @@ const Route routes[] = {
     {{"Reconnect", "Loading"}, {MainMenu}, GameBoard},
     {{"Reconnect", "Failed"}, {MatchMaking, MatchFound, GameBoard}, MainMenu},
     {{"Reconnect", "ShowMainMenu"}, {BoardSetUp, MatchMaking, MatchFound, GameBoard}, MainMenu},
-    {{"Landing", "Menu"}, {BoardSetUp, Victory, Defeat}, MainMenu},
-    {{"Back", "Back"}, {BoardSetUp}, MainMenu},
+    {{"Landing", "Menu"}, {Boosters, ChooseWeapons, BoardSetUp, Victory, Defeat}, MainMenu},
+    {{"Back", "Back"}, {BoardSetUp}, ChooseWeapons},
+    {{"Back", "Back"}, {ChooseWeapons}, Boosters},
+    {{"Back", "Back"}, {Boosters}, MainMenu},
     {{"Back", "Back"}, {CreateClan}, Clans},
 };
 

@@ -14,6 +14,8 @@ struct ScreenName {
 namespace screens {
 constexpr ScreenName Loading{"Loading", "Loading"};
 constexpr ScreenName MainMenu{"Landing", "Main"}; ///< with its battle tab
+constexpr ScreenName Boosters{"BuyBooster", "Boosters"};
+constexpr ScreenName ChooseWeapons{"Weapon", "ChooseWeapons"};
 constexpr ScreenName BoardSetUp{"GamePlay", "BoardSetUp"};
 constexpr ScreenName MatchMaking{"GamePlay", "MatchMaking"};
 constexpr ScreenName MatchFound{"GamePlay", "MatchFound"};

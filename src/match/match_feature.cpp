@@ -7,16 +7,8 @@
 #include "match/rules.h"
 #include "match/systems.h"
 #include "online/components.h"
-#include "progression/components.h"
 
 namespace {
-
-void PlayAgainFlowSystem(App& app, const Entities&)
-{
-    const Entity request = app.core.Create();
-    request.Add<RequestToUseMap>(app.core.Get<SelectedIslandID>().value);
-    request.Set<CheckInternetConnection>();
-}
 
 void GameInitializeSystem(App& app, const Entities&) { app.game.Set<Game>(); }
 
@@ -27,7 +19,6 @@ Feature MatchFeature(App& app)
     Context& game = app.game;
     return Feature(app)
         .On<PlayerStreakInitSystem>(game.Added<AppStart>())
-        .On<PlayAgainFlowSystem>(app.core.Added<PlayAgainSelected>())
         .On<GameInitializeSystem>(game.Added<AppStart>())
         .On<CountShots_Turn_System>(game.Added<Turn>())
         .On<FireConfirmedSystem>(game.Added<FireButton>())

@@ -1,8 +1,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/data_files.h"
-#include "collection/components.h"
-#include "economy/components.h"
+#include "collection/shelf.h"
 #include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "match/components.h"
@@ -30,8 +29,8 @@ std::map<ShipSkin, std::string> GetShipSkins(App& app, const std::vector<std::st
 {
     std::map<ShipSkin, std::string> skins;
     for (std::size_t ship = 0; ship < items.size() && ship <= std::size_t(ShipSkin::Cruiser); ++ship) {
-        const Entity item = app.core.Find<CoreKey>(items[ship]);
-        skins[ShipSkin(ship)] = item.Has<ShipSkinKey>() ? item.Get<ShipSkinKey>().value : "default/default_01";
+        const auto* item = app.economy.catalog.Find<data::InventoryItemDefinition>(items[ship]);
+        skins[ShipSkin(ship)] = item ? LookOf(*item) : std::string(firstLook);
     }
     return skins;
 }
@@ -56,8 +55,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     if (!app.realtime.IsOffline() || IsRestoring(app.game) || !GetModeLogicEntity(app).Has<FakeOnlineMatch>())
         return;
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
-    const Entity player = app.core.Holder<PlayerAvatar>();
-    const std::string avatar = player ? player.Get<PlayerAvatar>().avatarKey : "avatar0"; // the face of a newcomer
+    const std::string& avatar = WornOf(app.economy, ReadShelf(app.catalog, "profileAvatarItem")).item->key;
     const FakeOnlinePlayerData& opponent =
         ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
                            app.weapons.GetRequiredWeaponsAmount(), avatar, app.random);

@@ -15,4 +15,5 @@ struct PhotonConfigs {
     /// somebody can, it is `waitForAPerson`.
     float fakeOnlineTimeSpanPerSecond = 3;
     static constexpr float waitForAPerson = 15;
+    bool needsInternet = false; ///< to reach the rooms
 };

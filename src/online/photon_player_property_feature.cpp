@@ -1,41 +1,34 @@
 #include "app/app.h"
-#include "collection/components.h"
+#include "collection/shelf.h"
 #include "ecs/feature.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/player_profile.h"
 #include "online/realtime/client.h"
 #include "player/components.h"
-#include "progression/components.h"
+#include "progression/ladder.h"
 #include "weapons/weapon_service.h"
 
 namespace {
 
-/// The one text of a component, where the player has made that choice already.
-template <class T>
-std::string ChoiceOf(Entity player, std::string otherwise = "")
-{
-    if (!player.Has<T>())
-        return otherwise;
-    const auto& [text] = player.Get<T>();
-    return text;
-}
-
 PlayerPropertySpots OwnProfile(App& app)
 {
     const Entity player = app.core.Holder<MainPlayer>();
-    const std::string firstSkin = "default/default_01";
+    const auto worn = [&](const char* store) {
+        return WornOf(app.economy, ReadShelf(app.economy.catalog, store)).item;
+    };
+    const auto skin = [&](const char* store) { return LookOf(*worn(store)); };
     return {
-        .username = ChoiceOf<PlayerUsername>(player),
-        .level = app.core.Has<Level>() ? app.core.Get<Level>().value : 1,
-        .titleKey = ChoiceOf<PlayerTitle>(player),
-        .avatarKey = ChoiceOf<PlayerAvatar>(player),
-        .frameKey = ChoiceOf<PlayerFrame>(player),
-        .shipSkins = {{ShipSkin::Korvane, ChoiceOf<PlayerKorvaneSkinKey>(player, firstSkin)},
-                      {ShipSkin::Submarine, ChoiceOf<PlayerSubmarineSkinKey>(player, firstSkin)},
-                      {ShipSkin::Carrier, ChoiceOf<PlayerCarrierSkinKey>(player, firstSkin)},
-                      {ShipSkin::Destroyer, ChoiceOf<PlayerDestroyerSkinKey>(player, firstSkin)},
-                      {ShipSkin::Cruiser, ChoiceOf<PlayerCruiserSkinKey>(player, firstSkin)}},
+        .username = player.Has<PlayerUsername>() ? player.Get<PlayerUsername>().value : "",
+        .level = LevelOf(app.economy),
+        .titleKey = worn("profileTitleItem")->key,
+        .avatarKey = worn("profileAvatarItem")->key,
+        .frameKey = worn("profileFrameItem")->key,
+        .shipSkins = {{ShipSkin::Korvane, skin("shipKorvaneItem")},
+                      {ShipSkin::Submarine, skin("shipSubmarineItem")},
+                      {ShipSkin::Carrier, skin("shipCarrierItem")},
+                      {ShipSkin::Destroyer, skin("shipDestroyerItem")},
+                      {ShipSkin::Cruiser, skin("shipCrusierItem")}},
         .weapons = app.weapons.GetEquippedWeaponsKeys(),
     };
 }

@@ -9,9 +9,6 @@
 // The player on this device.
 struct MainPlayer {};
 struct PlayerUsername { std::string value; };
-struct CachedUsername { std::string value; };               // a new name that waits to be paid for
-struct PlayerTitle { std::string titleKey; };
-struct PlayerLevel { int value; };
 struct PlayerPlayedMatchCounter { int value; };
 struct PlayerWinCounter { int value; };
 struct JustPlayedAMatch {};

@@ -1,6 +1,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "board/game_config.h"
+#include "economy/economy.h"
 #include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "player/components.h"
@@ -49,6 +50,14 @@ int Utf16Length(std::string_view text)
     return length;
 }
 
+const data::VirtualTransaction& Renaming(const App& app)
+{
+    const Catalog& catalog = app.economy.catalog;
+    const auto& first = *catalog.Find<data::VirtualTransaction>("firstUsernameChangeTicket");
+    return app.economy.MissingCosts(first).empty() ? first
+                                                   : *catalog.Find<data::VirtualTransaction>("useUsernameChangeTicket");
+}
+
 } // namespace
 
 bool IsUsername(std::string_view name)
@@ -58,9 +67,15 @@ bool IsUsername(std::string_view name)
     return isOneLine && length >= minimumUsernameLength && length <= maximumUsernameLength;
 }
 
+std::int64_t RenamePrice(const App& app)
+{
+    const data::Exchange& price = Renaming(app).costs.front();
+    return price.tradable->key == "coin" ? price.amount : 0;
+}
+
 bool SetPlayerUsername(App& app, std::string_view name)
 {
-    if (!IsUsername(name))
+    if (!IsUsername(name) || !app.economy.Buy(Renaming(app)).empty())
         return false;
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(std::string(name));
     return true;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 
 class App;
@@ -9,5 +10,8 @@ constexpr int maximumUsernameLength = 16;
 
 bool IsUsername(std::string_view name);
 
-/// Gives the player another name. A name of illegal length is refused, and nothing changes.
+/// In coins. The first new name is free.
+std::int64_t RenamePrice(const App& app);
+/// Gives the player another name, and takes its price. A name of illegal length or too dear is refused, and nothing
+/// changes.
 bool SetPlayerUsername(App& app, std::string_view name);

@@ -2,27 +2,59 @@
 
 #include "app/app.h"
 #include "app/components.h"
+#include "app/internet_checker.h"
 #include "app/navigator.h"
+#include "board/commands.h"
+#include "economy/save_store.h"
+#include "online/photon_configs.h"
+#include "player/player_prefs_keys.h"
 #include "progression/components.h"
-#include "weapons/components.h"
+#include "weapons/weapon_service.h"
 
-void CheckSelectedIsland(App& app)
+namespace {
+
+bool CheckEntry(App& app, int island)
 {
-    const int island = app.core.Get<SelectedIslandID>().value;
-    const Entity request = app.core.Create();
-    request.Add<RequestToUseMap>(island);
-    request.Set<CheckInternetConnection>();
-    request.Set<BoosterPassCheck>();
+    if (!IsOpen(app.economy, island))
+        return false; // no screen offers it
+    if (app.photonConfigs.needsInternet && !app.internet.IsConnected())
+        app.navigator.Send("Gameplay", "NoInternet");
+    else if (!CanPay(app.economy, island))
+        app.navigator.Send("Landing", "ShowNotEnoughCoin");
+    else
+        return true;
+    return false;
 }
 
-void PlayAgain(App& app) { app.core.Set<PlayAgainSelected>(); }
+} // namespace
 
-void IsEquippedWeaponsValid(App& app) { app.game.Create().Set<CheckEquippedWeaponsNumber>(); }
-
-void GoToShop(App& app)
+bool Play(App& app, int island)
 {
-    app.core.Set<ResetGameContext>();
-    app.navigator.Send("Landing", "Menu");
+    if (!CheckEntry(app, island))
+        return false;
+    app.core.Replace<SelectedIslandID>(island);
+    app.save.SetString(PlayerPrefsKeys::SelectedIslandId, std::to_string(island));
+    if (app.navigator.Current() != screens::MainMenu)
+        app.core.Set<ResetGameContext>(); // the last match stood until it was sure that there is a next one
+    app.navigator.Send("GamePlay", "Start");
+    return true;
 }
 
-void GoToShopNotEnoughCoin(App& app) { app.navigator.Send("Landing", "Shop"); }
+bool PlayAgain(App& app) { return Play(app, app.core.Get<SelectedIslandID>().value); }
+
+bool LeaveBoosters(App& app)
+{
+    if (!CheckEntry(app, app.core.Get<SelectedIslandID>().value))
+        return false;
+    app.navigator.Send("BuyBooster", "Pass");
+    return true;
+}
+
+bool LeaveWeapons(App& app)
+{
+    if (!app.weapons.HasEnoughEquippedWeapons())
+        return false;
+    DealFleet(app);
+    app.navigator.Send("Weapon", "ShowBoardSetUp");
+    return true;
+}

@@ -2,12 +2,14 @@
 
 class App;
 
-// The ways from the menus and from a result towards the next match.
+// The way towards a match: island, boosters, weapons, fleet. Each step answers false when something stands in the way,
+// and the player is told.
 
-/// Plays on the chosen island.
-void CheckSelectedIsland(App& app);
-void PlayAgain(App& app);
-/// Goes on to the set-up board with a full loadout, or tells how many weapons are missing.
-void IsEquippedWeaponsValid(App& app);
-void GoToShop(App& app);
-void GoToShopNotEnoughCoin(App& app);
+/// From the menu or from a result, which ends here.
+bool Play(App& app, int island);
+/// On the island of the last match.
+bool PlayAgain(App& app);
+/// The price is looked at once more: boosters cost gems, but the shop is near.
+bool LeaveBoosters(App& app);
+/// On to the fleet, with as many weapons as the match takes.
+bool LeaveWeapons(App& app);

@@ -3,5 +3,5 @@
 class App;
 class Feature;
 
-/// The way onto an island. Every request to play passes: islands are open and free. Runs before the match.
-Feature KorvaneMapFeature(App& app);
+/// What matches cost and pay, and the boosters for them. Runs after the match.
+Feature ProgressionFeature(App& app);

@@ -20,13 +20,4 @@ struct TriggerHapticLightImpact {};
 struct GFCurrencyChangeStep : Message { std::string currencyKey; float value; };
 struct GFCurrencyChangedFinished : Message { std::string currencyKey; std::int64_t value; };
 
-// The numbers on the badges of the footer and the profile button, and the requests to count them again.
-struct BattleFooterNotification : Message { int value; };
-struct FleetFooterNotification : Message { int value; };
-struct WeaponFooterNotification : Message { int value; };
-struct ShopFooterNotification : Message { int value; };
-struct SettingFooterNotification : Message { int value; };
-struct ProfileNotification : Message { int value; };
-struct RenewFleetNotification : Message {};
-struct RenewWeaponNotification : Message {};
-struct RenewProfileNotification : Message {};
+struct FooterNotification : Message { std::string tab; int value; };    // a badge for a tab that counts nothing itself

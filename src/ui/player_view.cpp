@@ -1,10 +1,12 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
-#include "economy/economy.h"
+#include "collection/shelf.h"
+#include "economy/components.h"
 #include "economy/save_store.h"
 #include "player/components.h"
 #include "player/username.h"
+#include "progression/components.h"
 #include "ui/names.h"
 
 namespace {
@@ -15,19 +17,42 @@ int Count(const App& app)
     return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
 }
 
+QString Worn(const App& app, const char* store)
+{
+    return QString::fromStdString(WornOf(app.economy, ReadShelf(app.economy.catalog, store)).item->key);
+}
+
 } // namespace
 
 PlayerView::PlayerView(App& app) : Presenter(app)
 {
+    const auto tell = [this] { Q_EMIT changed(); };
     // A guest is called in the player's language.
-    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage>(app.core,
-                                                                                        [this] { Q_EMIT changed(); });
+    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, PLayMatchRewardsAnimation>(
+        app.core, tell);
+    OnRemoved<PLayMatchRewardsAnimation>(app.core, tell);
+    OnAdded<FoundationNotice>(app.foundation, tell);
 }
 
 QString PlayerView::Name() const
 {
     const Entity player = app.core.Holder<MainPlayer>();
     return player.Has<PlayerUsername>() ? PlayerName(player.Get<PlayerUsername>().value) : QString();
+}
+
+QString PlayerView::Face() const { return Worn(app, "profileAvatarItem"); }
+QString PlayerView::Frame() const { return Worn(app, "profileFrameItem"); }
+QString PlayerView::Title() const { return TitleWords(Worn(app, "profileTitleItem").toStdString()); }
+int PlayerView::Level() const { return app.rewards.ShownLevel().step + 1; }
+int PlayerView::Rank() const { return RankOf(app.economy.catalog, Level()); }
+int PlayerView::Coins() const { return int(app.rewards.Shown("coin")); }
+int PlayerView::Gems() const { return int(app.rewards.Shown("gem")); }
+int PlayerView::RenamePrice() const { return int(::RenamePrice(app)); }
+
+qreal PlayerView::Progress() const
+{
+    const Place level = app.rewards.ShownLevel();
+    return qreal(level.inside) / qreal(level.size);
 }
 
 int PlayerView::Matches() const { return Count<PlayerPlayedMatchCounter>(app); }

@@ -10,6 +10,15 @@ class PlayerView : public Presenter {
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
     Q_PROPERTY(QString name READ Name NOTIFY changed)
+    Q_PROPERTY(QString face READ Face NOTIFY changed)
+    Q_PROPERTY(QString frame READ Frame NOTIFY changed)
+    Q_PROPERTY(QString title READ Title NOTIFY changed)
+    Q_PROPERTY(int level READ Level NOTIFY changed)         ///< as far as the menu has counted, as the next four
+    Q_PROPERTY(int rank READ Rank NOTIFY changed)           ///< 1 to 11
+    Q_PROPERTY(qreal progress READ Progress NOTIFY changed) ///< towards the next level
+    Q_PROPERTY(int coins READ Coins NOTIFY changed)
+    Q_PROPERTY(int gems READ Gems NOTIFY changed)
+    Q_PROPERTY(int renamePrice READ RenamePrice NOTIFY changed)
     Q_PROPERTY(int matches READ Matches NOTIFY changed)
     Q_PROPERTY(int wins READ Wins NOTIFY changed)
     Q_PROPERTY(bool startsAnew READ StartsAnew CONSTANT) ///< because the saved game could not be read
@@ -20,13 +29,22 @@ public:
     explicit PlayerView(App& app);
 
     QString Name() const;
+    QString Face() const;
+    QString Frame() const;
+    QString Title() const;
+    int Level() const;
+    int Rank() const;
+    qreal Progress() const;
+    int Coins() const;
+    int Gems() const;
+    int RenamePrice() const;
     int Matches() const;
     int Wins() const;
     bool StartsAnew() const;
     int ShortestName() const;
     int LongestName() const;
 
-    /// False when the name is too short or too long; then nothing changes.
+    /// False when the name is too short, too long or too dear; then nothing changes.
     Q_INVOKABLE bool rename(const QString& name);
 
 Q_SIGNALS:

@@ -1,8 +1,25 @@
 #include "ui/profile_view.h"
 
 #include "app/app.h"
+#include "collection/shelf.h"
 #include "online/components.h"
 #include "ui/names.h"
+
+namespace {
+
+/// By `ShipSkin`.
+constexpr std::array ships{"korvane", "submarine", "carrier", "destroyer", "cruiser"};
+
+/// The first for a look that this version of the game does not know.
+int SchemeOf(const Catalog& catalog, const std::string& look)
+{
+    for (const auto* skin : catalog.Tagged<data::InventoryItemDefinition>("CarrierSkin"))
+        if (LookOf(*skin) == look)
+            return PaintScheme(skin->key);
+    return 0;
+}
+
+} // namespace
 
 ProfileView::ProfileView(App& app, data::PlayerPropertyOwner owner) : Presenter(app)
 {
@@ -20,6 +37,9 @@ void ProfileView::Show(const PlayerPropertySpots& profile)
     name = PlayerName(profile.username);
     title = TitleWords(profile.titleKey);
     face = AvatarPicture(profile.avatarKey);
+    frame = QString::fromStdString(profile.frameKey);
+    for (const auto& [ship, look] : profile.shipSkins)
+        paint[ships[int(ship)]] = SchemeOf(app.catalog, look);
     level = profile.level;
     weapons.clear();
     for (const std::string& key : profile.weapons)

@@ -4,6 +4,7 @@
 #include "ui/presenter.h"
 
 #include <QStringList>
+#include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
 
 /// What a match shows of a player. Its texts come from another device: show them as plain text.
@@ -14,6 +15,8 @@ class ProfileView : public Presenter {
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString face MEMBER face NOTIFY changed)
+    Q_PROPERTY(QString frame MEMBER frame NOTIFY changed)
+    Q_PROPERTY(QVariantMap paint MEMBER paint NOTIFY changed) ///< the schemes' numbers, by the ships' names
     Q_PROPERTY(int level MEMBER level NOTIFY changed)
     Q_PROPERTY(QStringList weapons MEMBER weapons NOTIFY changed)
 
@@ -26,7 +29,8 @@ Q_SIGNALS:
 private:
     void Show(const PlayerPropertySpots& profile);
 
-    QString name, title, face;
+    QString name, title, face, frame;
+    QVariantMap paint;
     int level = 0;
     QStringList weapons; ///< pictures, in the order of the slots
 };

@@ -6,13 +6,9 @@
 #include "backend/components.h"
 #include "platform/sound.h"
 #include "progression/commands.h"
-#include "progression/components.h"
 #include "ui/components.h"
 
 #include <QCoreApplication>
-
-#include <algorithm>
-#include <iterator>
 
 namespace {
 
@@ -33,7 +29,6 @@ ScreensView::ScreensView(App& app) : Presenter(app)
     OnAdded<UpdateType>(app.core, judge);
     OnAdded<UiMessage>(app.ui, [this](const UiMessage& told) { tell(QString::fromStdString(told.value)); });
     OnAdded<UiVisibleView>(app.ui, [this] { Q_EMIT changed(); });
-    OnAdded<SelectedIslandID>(app.core, [this] { Q_EMIT changed(); });
 }
 
 QString ScreensView::Current() const
@@ -52,16 +47,9 @@ QString ScreensView::Message() const
     return current == screens::Loading ? QString() : messages.value(0);
 }
 
-QString ScreensView::Island() const
-{
-    static const char* const islands[] = {"tropical", "waterfall", "sukura", "ice", "rune", "volcano", "superb"};
-    const int selected = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
-    return QString::fromLatin1(islands[std::clamp(selected, 0, int(std::size(islands)) - 1)]);
-}
-
-void ScreensView::play() { CheckSelectedIsland(app); }
-
 void ScreensView::playAgain() { PlayAgain(app); }
+void ScreensView::leaveBoosters() { LeaveBoosters(app); }
+void ScreensView::leaveWeapons() { LeaveWeapons(app); }
 
 void ScreensView::open(const QString& screen) { app.navigator.Send("Landing", screen.toStdString()); }
 
@@ -79,12 +67,16 @@ void ScreensView::answer(const QString& answer)
     else
         messages.removeAll(read);
     Q_EMIT changed();
-    if (answer == "shop") {
-        goToMenu();
-        open("Shop");
-    } else if (answer == "leave") {
+    if (answer == "shop")
+        goToShop();
+    else if (answer == "leave")
         QCoreApplication::quit();
-    }
+}
+
+void ScreensView::goToShop()
+{
+    goToMenu();
+    open("Shop");
 }
 
 void ScreensView::goToMenu()

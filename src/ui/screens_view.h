@@ -15,7 +15,6 @@ class ScreensView : public Presenter {
     Q_PROPERTY(QString current READ Current NOTIFY changed) ///< "Main" for all tabs of the main menu
     Q_PROPERTY(QString tab READ Tab NOTIFY changed)         ///< of the main menu; "Main" is the one to battle from
     Q_PROPERTY(QString message READ Message NOTIFY changed) ///< above any screen, as in MessageSheet
-    Q_PROPERTY(QString island READ Island NOTIFY changed)
 
 public:
     explicit ScreensView(App& app);
@@ -23,12 +22,12 @@ public:
     QString Current() const;
     QString Tab() const;
     QString Message() const;
-    /// The name of the chosen island's picture.
-    QString Island() const;
 
-    Q_INVOKABLE void play();
     Q_INVOKABLE void playAgain();
-    /// From the set-up board, or from a result.
+    Q_INVOKABLE void leaveBoosters();
+    Q_INVOKABLE void leaveWeapons();
+    Q_INVOKABLE void goToShop();
+    /// From the way to a match, or from a result.
     Q_INVOKABLE void goToMenu();
     /// A tab of the main menu, or a screen that opens from it.
     Q_INVOKABLE void open(const QString& screen);

@@ -19,9 +19,6 @@ struct WeaponStartUp { int value; };
 struct WeaponReloadTime { int value; };
 struct WeaponsInitialized {};                               // on the player they belong to
 struct InstantiateWeaponsPrefab : Message {};
-struct CheckEquippedWeaponsNumber {};
-struct GoToBoardSetUp : Message {};
-struct GoToPopUpError {};
 
 // Patterns.
 struct AllPatterns { std::shared_ptr<WeaponPatterns> value; };

@@ -1,6 +1,7 @@
 #include "weapons/weapon_service.h"
 
 #include "board/game_config.h"
+#include "collection/loadout.h"
 #include "ecs/context.h"
 #include "online/components.h"
 
@@ -79,12 +80,19 @@ std::vector<WeaponData> ReadWeapons(std::string_view text)
     return weapons;
 }
 
-WeaponService::WeaponService(Context& game, std::vector<WeaponData> weapons, std::vector<std::string> slots)
-    : game(game), weapons(std::move(weapons)), slots(std::move(slots))
+WeaponService::WeaponService(Context& game, const Inventory& inventory, std::vector<WeaponData> weapons)
+    : game(game), inventory(inventory), weapons(std::move(weapons))
 {
 }
 
-std::vector<std::string> WeaponService::GetEquippedWeaponsKeys() const { return WithoutEmpty(slots); }
+std::vector<std::string> WeaponService::GetEquippedWeaponsKeys() const
+{
+    std::vector<std::string> keys;
+    for (const WeaponItem weapon : ReadLoadout(inventory))
+        if (weapon)
+            keys.push_back(weapon->key);
+    return keys;
+}
 
 std::vector<std::string> WeaponService::GetBotEquippedWeaponsKeys() const
 {
@@ -101,7 +109,7 @@ std::vector<std::string> WeaponService::GetAllWeaponsKeys() const
     return keys;
 }
 
-int WeaponService::GetRequiredWeaponsAmount() const { return std::min<int>(std::ssize(weapons), SlotCount); }
+int WeaponService::GetRequiredWeaponsAmount() const { return RequiredWeapons(inventory); }
 
 bool WeaponService::HasEnoughEquippedWeapons() const
 {

@@ -7,6 +7,7 @@
 #include <vector>
 
 class Context;
+class Inventory;
 
 /// What the game's data say of a weapon. Times are turns of its owner.
 struct WeaponData {
@@ -28,8 +29,8 @@ class WeaponService {
 public:
     static constexpr int SlotCount = 4;
 
-    /// `slots`: the keys of the player's loadout; a free slot is empty. The opponent's weapons are found in `game`.
-    WeaponService(Context& game, std::vector<WeaponData> weapons, std::vector<std::string> slots);
+    /// The player's weapons are found in `inventory`, the opponent's in `game`.
+    WeaponService(Context& game, const Inventory& inventory, std::vector<WeaponData> weapons);
 
     /// In the order of the slots, without the free ones.
     std::vector<std::string> GetEquippedWeaponsKeys() const;
@@ -48,6 +49,6 @@ public:
 
 private:
     Context& game;
+    const Inventory& inventory;
     std::vector<WeaponData> weapons;
-    std::vector<std::string> slots;
 };

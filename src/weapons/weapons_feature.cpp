@@ -1,7 +1,5 @@
 #include "app/app.h"
-#include "board/commands.h"
 #include "board/lookup.h"
-#include "collection/components.h"
 #include "match/components.h"
 #include "match/match_facts.h"
 #include "online/components.h"
@@ -53,17 +51,6 @@ Entity MiddleOfTarget(App& app)
 }
 
 // Into a match.
-
-void CheckEquippedWeaponsNumberSystem(App& app, const Entities&)
-{
-    if (app.weapons.HasEnoughEquippedWeapons()) {
-        app.game.Create().Set<GoToBoardSetUp>();
-        DealFleet(app);
-    } else {
-        app.game.Create().Set<GoToPopUpError>();
-        app.core.Create().Add<ShowEquipMoreWeapon>(app.weapons.GetRequiredWeaponsAmount());
-    }
-}
 
 void InstantiateWeaponsPrefabSystem(App& app, const Entities&) { app.game.Create().Set<InstantiateWeaponsPrefab>(); }
 
@@ -279,7 +266,6 @@ Feature WeaponsFeature(App& app)
     const Trigger boardStands = game.Added<BoardInitialized>().With<SelfPlayer>();
     const Trigger turn = game.Added<Turn>().With<SelfPlayer>();
     return Feature(app)
-        .On<CheckEquippedWeaponsNumberSystem>(game.Added<CheckEquippedWeaponsNumber>())
         .On<InstantiateWeaponsPrefabSystem>(boardStands)
         .On<EquippedWeaponInitializeSystem>(boardStands)
         .On<DefaultWeaponInitializeSystem>(boardStands)

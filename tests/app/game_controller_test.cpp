@@ -32,15 +32,6 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     EXPECT_TRUE(app.game.Has<GameContextResetFinished>());
 }
 
-TEST_F(GameControllerTest, PlayingAgainKeepsTheNextMatchOnline)
-{
-    app.core.Set<PlayAgainSelected>();
-    app.core.Set<ResetGameContext>();
-    game.Frame();
-    EXPECT_TRUE(app.core.Holder<ModeLogic>().Has<OnlineMode>());
-    EXPECT_FALSE(app.core.Has<PlayAgainSelected>());
-}
-
 TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
 {
     int heard = 0;

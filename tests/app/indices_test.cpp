@@ -5,7 +5,6 @@
 #include "ecs/context.h"
 #include "match/components.h"
 #include "online/components.h"
-#include "progression/components.h"
 #include "weapons/components.h"
 
 #include <gtest/gtest.h>
@@ -50,12 +49,8 @@ TEST(Indices, KeysOfOneEntity)
     ExpectOne<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
     ExpectOne<PlayerPropertyUserID>("user");
 
-    ExpectOne<CoreKey>("avatar1");
     ExpectOne<CatalogKey>("avatar1");
 
-    ExpectOne<IslandMapId>(0);
-    ExpectOne<MapName>("map0");
-    ExpectOne<TrophyRewardItemTransactionKey>("islandProgress0");
 }
 
 TEST(Indices, KeysOfSeveralEntities)

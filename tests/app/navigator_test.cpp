@@ -14,6 +14,10 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
                                                            {"Loading", "Finished"},
                                                            {"GamePlay", "Start"},
                                                            {"GamePlay", "Start"},
+                                                           {"BuyBooster", "Pass"},
+                                                           {"Back", "Back"},
+                                                           {"BuyBooster", "Pass"},
+                                                           {"Weapon", "ShowBoardSetUp"},
                                                            {"Loading", "Search"},
                                                            {"Loading", "CancelMatchmaking"},
                                                            {"Loading", "CancelMatchmaking"},
@@ -28,8 +32,9 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
     for (const auto& [category, name] : signals)
         navigator.Send(category, name);
     EXPECT_THAT(shown,
-                testing::ElementsAre("Main", "BoardSetUp", "MatchMaking", "BoardSetUp", "MatchMaking", "MatchFound",
-                                     "GameBoard", "Victory", "BoardSetUp", "Main"));
+                testing::ElementsAre("Main", "Boosters", "ChooseWeapons", "Boosters", "ChooseWeapons", "BoardSetUp",
+                                     "MatchMaking", "BoardSetUp", "MatchMaking", "MatchFound", "GameBoard", "Victory",
+                                     "Boosters", "Main"));
 }
 
 TEST(NavigatorTest, AResultWaitsForTheBoard)
@@ -37,6 +42,8 @@ TEST(NavigatorTest, AResultWaitsForTheBoard)
     Navigator navigator([](ScreenName, ScreenName) {});
     for (const auto& [category, name] : {std::pair{"Loading", "Finished"},
                                          {"GamePlay", "Start"},
+                                         {"BuyBooster", "Pass"},
+                                         {"Weapon", "ShowBoardSetUp"},
                                          {"Loading", "Search"},
                                          {"FindingMatch", "MatchFound"},
                                          {"GameBoard", "Loser"}})

@@ -41,8 +41,11 @@ TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
     App& app = game.app;
-    for (const auto& [category, name] :
-         {std::pair{"Loading", "Finished"}, {"GamePlay", "Start"}, {"Loading", "Search"}})
+    for (const auto& [category, name] : {std::pair{"Loading", "Finished"},
+                                         {"GamePlay", "Start"},
+                                         {"BuyBooster", "Pass"},
+                                         {"Weapon", "ShowBoardSetUp"},
+                                         {"Loading", "Search"}})
         app.navigator.Send(category, name);
     app.realtime.Connect("me");
 

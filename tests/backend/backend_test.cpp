@@ -130,6 +130,7 @@ TEST(Backend, OthersSeeTheNameAsSoonAsTheServerIsBack)
     town.isDown = true;
     sara.Frame();
     ASSERT_TRUE(SetPlayerUsername(sara.app, "Sara"));
+    sara.app.economy.wallet.Set(*sara.app.catalog.Find<data::Currency>("coin"), 5000);
     sara.Frame();
     ASSERT_TRUE(SetPlayerUsername(sara.app, "سارا"));
     sara.Frame(10, 1);

@@ -38,7 +38,7 @@ TEST_F(FleetCommands, WithoutABoardNothingHappens)
 TEST_F(FleetCommands, AFleetIsDealtOnTheWayToTheBoardAndCanSailAtOnce)
 {
     app.navigator.Send("Loading", "Finished");
-    CheckSelectedIsland(app);
+    EXPECT_TRUE(::Play(app, 0) && LeaveBoosters(app) && LeaveWeapons(app));
     Play(
         {&captain}, [&] { return app.navigator.Current() == screens::BoardSetUp; }, 1);
     EXPECT_EQ(StartSearch(app), std::nullopt);

@@ -50,7 +50,7 @@ struct OnlineGame {
     App app;
     Feature systems = Feature(app)
                           .Include(TimerFeature(app))
-                          .Include(KorvaneMapFeature(app))
+                          .Include(ProgressionFeature(app))
                           .Include(CreateComponentsFromRoomPropertiesFeature(app))
                           .Include(PhotonPlayerPropertyFeature(app))
                           .Include(PhotonFeature(app))

@@ -6,7 +6,7 @@
 #include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "player/components.h"
-#include "progression/components.h"
+#include "progression/commands.h"
 #include "weapons/weapon_service.h"
 
 #include <gmock/gmock.h>
@@ -134,10 +134,9 @@ TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
     const auto screen = [&] { return one.app.navigator.Current(); };
     Feature steps = MatchFoundFeature(one.app);
     one.app.navigator.Send("Loading", "Finished");
-    one.app.core.Create().Add<RequestToUseMap>(2);
+    EXPECT_TRUE(Play(one.app, 0) && LeaveBoosters(one.app) && LeaveWeapons(one.app));
     one.Frame();
     EXPECT_EQ(screen(), screens::BoardSetUp);
-    EXPECT_EQ(one.app.core.Get<SelectedIslandID>().value, 2);
 
     one.Search();
     one.Frame();

@@ -3,6 +3,8 @@
 #include "app/navigator.h"
 #include "board/commands.h"
 #include "board/lookup.h"
+#include "collection/loadout.h"
+#include "economy/economy.h"
 #include "match/commands.h"
 #include "match/components.h"
 #include "progression/commands.h"
@@ -17,10 +19,14 @@ void Captain::Search()
 {
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
-    if (app.navigator.Current() == screens::MainMenu)
-        CheckSelectedIsland(app);
-    else
+    if (app.navigator.Current() != screens::BoardSetUp) {
         PlayAgain(app);
+        Frame(); // the last match ends
+        LeaveBoosters(app);
+        for (const auto* weapon : app.economy.catalog.Tagged<data::InventoryItemDefinition>("Weapon"))
+            Equip(app.economy.inventory, weapon); // the last match may have brought one
+        LeaveWeapons(app);
+    }
     for (int frames = 0; frames < 10; ++frames) // for the screen
         Frame();
     StartSearch(app);

@@ -9,8 +9,9 @@
 /// A game and somebody who plays it through its controls: beside his hits while their ships float, else anywhere.
 struct Captain : HeadlessGame {
     /// The captain's chance is not the game's: he would guess where the fleet lies that was dealt by the same numbers.
-    explicit Captain(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1)
-        : HeadlessGame(std::move(rooms), seed), mind(~seed)
+    explicit Captain(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1,
+                     const std::filesystem::path& saveFile = {})
+        : HeadlessGame(std::move(rooms), seed, saveFile), mind(~seed)
     {
     }
     explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : Captain(realtime::LinkTo(rooms), seed) {}

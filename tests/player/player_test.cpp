@@ -1,6 +1,7 @@
 #include "app/components.h"
 #include "app/navigator.h"
 #include "board/game_config.h"
+#include "economy/economy.h"
 #include "economy/save_store.h"
 #include "headless_game.h"
 #include "platform/haptics.h"
@@ -107,11 +108,16 @@ TEST_F(PlayerTest, CountersAndNameAreRemembered)
 TEST_F(PlayerTest, ANameOfIllegalLengthIsRefused)
 {
     game.Frame();
+    const data::Currency& coin = *app.catalog.Find<data::Currency>("coin");
+    app.economy.wallet.Set(coin, 10000);
     for (const char* name : {"", "ab", "اب", "seventeen letters", "🚢🚢🚢🚢🚢🚢🚢🚢🚢"})
         EXPECT_FALSE(SetPlayerUsername(app, name)) << name;
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, GameConfig::DefaultUsername);
     for (const char* name : {"abc", "sixteen letters!", "🚢🚢"})
         EXPECT_TRUE(SetPlayerUsername(app, name)) << name;
+    EXPECT_EQ(app.economy.wallet.Balance(coin), 0) << "the first new name is free, the others cost 5000 coins each";
+    EXPECT_FALSE(SetPlayerUsername(app, "Alborz"));
+    EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, "🚢🚢");
 }
 
 TEST_F(PlayerTest, AButtonClicksTwiceUnlessItsCategorySaysOtherwise)

@@ -70,7 +70,7 @@ struct Flow : testing::Test {
     {
         ASSERT_TRUE(game.WaitFor(screens::MainMenu));
         ASSERT_TRUE(game.Click("play"));
-        ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
+        ASSERT_TRUE(game.GoOnToFleet());
         State().Replace<SetUpFleet>(SetUpBoard(inRows));
         EXPECT_TRUE(ComesTo("carrier", 4, 1));
     }
@@ -171,10 +171,13 @@ TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
     ASSERT_TRUE(game.Click("tabSettings"));
     ASSERT_TRUE(game.WaitFor("music"));
     ASSERT_TRUE(game.Click("profile"));
+    ASSERT_TRUE(game.Click("rename"));
     ASSERT_TRUE(game.WaitFor("save"));
     back();
     EXPECT_TRUE(isGone("save"));
-    EXPECT_TRUE(game.Find("music")) << "one press closes one thing";
+    EXPECT_TRUE(game.Find("rename")) << "one press closes one thing";
+    back();
+    ASSERT_TRUE(game.WaitFor("music"));
     back();
     EXPECT_TRUE(game.WaitFor("play"));
     back();
@@ -237,12 +240,13 @@ TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const std::string before = name();
     game.Click("profile");
+    game.Click("rename");
     QQuickItem* field = game.WaitFor("name");
     field->setProperty("text", "Al");
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return !field->property("problem").toString().isEmpty(); }));
     EXPECT_EQ(name(), before);
-    ASSERT_TRUE(game.Find("name")) << "the dialog stays open";
+    ASSERT_TRUE(game.WaitFor("name")) << "the dialog stays open";
     game.Find("name")->setProperty("text", "Alborz");
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return name() == "Alborz"; }));

@@ -53,7 +53,7 @@ int main(int argc, char** argv)
     game.Wait(4000);
     report("menu", 4);
     game.Click("play");
-    game.WaitFor(screens::BoardSetUp);
+    game.GoOnToFleet();
     game.Wait(2000);
     report("fleet", 4);
     game.Click("start");

@@ -7,6 +7,7 @@
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"
+#include "progression/reward_show.h"
 
 #include <QDir>
 #include <QGuiApplication>
@@ -52,9 +53,18 @@ int main(int argc, char** argv)
     Expect(game.Click("tabSettings"), "settings open");
     take("Settings");
     Expect(game.Click("tabMain"), "the menu is left as it was");
-    Expect(game.Click("profile"), "the name can be changed");
+    for (const auto& [tab, picture] : {std::pair{"tabFleet", "FleetTab"}, {"tabWeapons", "WeaponsTab"}}) {
+        Expect(game.Click(tab), "the tab opens");
+        take(picture, 1500);
+    }
+    Expect(game.Click("tabMain"), "the menu is left as it was");
+    Expect(game.Click("profile"), "the profile opens");
+    take("Profile", 1200);
+    Expect(game.Click("rename"), "the name can be changed");
     take("NameDialog");
     Expect(game.Click("close"), "the name dialog closes");
+    game.Wait(500);
+    Expect(game.Click("back"), "the profile closes");
     game.Wait(500);
     game.player.app.game.Create().Set<ShowReconnectPopUp>();
     take("ReturnQuestion");
@@ -66,6 +76,12 @@ int main(int argc, char** argv)
     game.Wait(500);
 
     Expect(game.Click("play"), "play is pressed");
+    Expect(game.WaitFor(screens::Boosters), "boosters are offered");
+    take("Boosters", 1200);
+    Expect(game.Click("continue"), "the boosters are left");
+    Expect(game.WaitFor(screens::ChooseWeapons), "weapons are chosen");
+    take("ChooseWeapons", 1200);
+    Expect(game.Click("continue"), "the weapons are left");
     Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed");
     take("FleetSetup", 1500);
     Expect(game.Click("start"), "start is pressed");
@@ -88,7 +104,7 @@ int main(int argc, char** argv)
     const auto isMine = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
     Expect(game.WaitUntil(isMine, 60), "it is the player's turn");
     game.Wait(1500);
-    game.Click("weaponRocketFire");
+    game.Click("weaponBomb");
     game.Wait(100);
     QQuickItem* sea = game.Find("target");
     game.Click(*sea, {sea->width() * 5.5 / 8, sea->height() * 4.5 / 8});
@@ -104,8 +120,20 @@ int main(int argc, char** argv)
     game.playsItself = false;
     take("Victory", 4500);
 
-    Expect(game.Click("playAgain"), "there is another match");
-    Expect(game.WaitFor(screens::BoardSetUp), "the fleet can be placed again");
+    Expect(game.Click("menu"), "the result is left");
+    take("CoinsWon", 1100);
+    const auto isStepWon = [&] { return game.player.app.rewards.Now() == RewardShow::Scene::Step; };
+    Expect(game.WaitUntil(isStepWon, 20), "the first step of the road is complete");
+    take("RewardWon", 1500);
+    Expect(game.Click("use"), "the new face is put on");
+    const auto isOver = [&] { return game.player.app.rewards.Now() == RewardShow::Scene::None; };
+    while (!isOver()) {
+        game.Wait(500);
+        if (game.Find("continue"))
+            game.Click("continue");
+    }
+    Expect(game.Click("play"), "there is another match");
+    Expect(game.GoOnToFleet(), "the fleet can be placed again");
     game.Click("start");
     Expect(game.WaitFor(screens::GameBoard, 40), "a second match begins");
     game.Click("quit");

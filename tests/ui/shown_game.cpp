@@ -101,6 +101,12 @@ void ShownGame::WaitForPicture()
 
 void ShownGame::Wait(int milliseconds) { QTest::qWait(milliseconds); }
 
+bool ShownGame::GoOnToFleet()
+{
+    return WaitFor(screens::Boosters) && Click("continue") && WaitFor(screens::ChooseWeapons) && Click("continue") &&
+        WaitFor(screens::BoardSetUp);
+}
+
 void ShownGame::BringRival()
 {
     WaitUntil([this] { return player.app.realtime.IsInRoom(); });

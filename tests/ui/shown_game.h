@@ -27,6 +27,8 @@ public:
     /// Until what has this name is seen and lies still. Null when that does not come about.
     QQuickItem* WaitFor(const char* name, double seconds = patience);
     void Wait(int milliseconds);
+    /// After a key that leads to a match: past the boosters and the weapons. Tells whether the fleet is shown.
+    bool GoOnToFleet();
     /// While the player searches: the opponent finds his room.
     void BringRival();
 

@@ -1,6 +1,8 @@
 #include "weapons/weapon_service.h"
 
 #include "app/data_files.h"
+#include "collection/loadout.h"
+#include "collection/owner.h"
 #include "ecs/context.h"
 #include "online/components.h"
 
@@ -81,43 +83,37 @@ TEST(WeaponPatterns, AreGivenOutInTurn)
 }
 
 struct WeaponServiceTest : testing::Test {
-    WeaponService Service(int weapons, std::vector<std::string> slots)
-    {
-        std::string json;
-        for (int i = 0; i < weapons; ++i)
-            json += (i ? ", \"" : "{\"") + std::to_string(i) + "\": " + Weapon(R"([["@"]])");
-        return {game, ReadWeapons(json + "}"), std::move(slots)};
-    }
-
     Context game{"Game"};
+    Owner player;
+    Inventory& inventory = player.economy->inventory;
+    WeaponService service{game, inventory, ReadWeapons(DataFiles().at("weapons"))};
 };
 
-TEST_F(WeaponServiceTest, AMatchNeedsAsManyWeaponsAsThereAreUpToFour)
+TEST_F(WeaponServiceTest, AMatchNeedsAllWeaponsThatThePlayerHasUpToFour)
 {
-    struct Case {
-        int weapons;
-        std::vector<std::string> slots;
+    const struct {
+        const char* gift;
         int required;
-        bool enough;
-    };
-    const Case cases[] = {
-        {6, {"0", "1", "2", "3"}, 4, true},
-        {6, {"0", "", "2", "3"}, 4, false},
-        {2, {"", "1", "0", ""}, 2, true},
-        {3, {"0", "", "2", ""}, 3, false},
-    };
-    for (const Case& test : cases) {
-        SCOPED_TRACE(testing::PrintToString(test.slots));
-        const WeaponService service = Service(test.weapons, test.slots);
-        EXPECT_EQ(service.GetRequiredWeaponsAmount(), test.required);
-        EXPECT_EQ(service.HasEnoughEquippedWeapons(), test.enough);
+        bool isEnough; ///< before he takes it with him
+    } cases[] = {
+        {"weaponDrone", 3, false}, {"weaponDrone", 3, true}, {"weaponTorpedo", 4, false}, {"weaponScatter", 4, true}};
+    EXPECT_EQ(service.GetRequiredWeaponsAmount(), 2);
+    for (const auto& [gift, required, isEnough] : cases) {
+        SCOPED_TRACE(gift);
+        inventory.Create(Owner::The(gift));
+        EXPECT_EQ(service.GetRequiredWeaponsAmount(), required);
+        EXPECT_EQ(service.HasEnoughEquippedWeapons(), isEnough);
+        Equip(inventory, &Owner::The(gift));
+        EXPECT_TRUE(service.HasEnoughEquippedWeapons());
     }
 }
 
 TEST_F(WeaponServiceTest, FreeSlotsAreNoWeapons)
 {
-    const WeaponService service = Service(4, {"2", "", "0", ""});
-    EXPECT_THAT(service.GetEquippedWeaponsKeys(), ElementsAre("2", "0"));
+    inventory.Create(Owner::The("weaponDrone"));
+    Equip(inventory, &Owner::The("weaponDrone"));
+    Remove(inventory, &Owner::The("weaponBomb"));
+    EXPECT_THAT(service.GetEquippedWeaponsKeys(), ElementsAre("weaponTrio", "weaponDrone"));
 
     EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), IsEmpty()) << "no opponent yet";
     const Entity opponent = game.Create();
@@ -129,8 +125,7 @@ TEST_F(WeaponServiceTest, FreeSlotsAreNoWeapons)
 
 TEST_F(WeaponServiceTest, AnUnknownKeyIsAnError)
 {
-    const WeaponService service = Service(1, {});
-    EXPECT_TRUE(service.IsWeapon("0"));
+    EXPECT_TRUE(service.IsWeapon("weaponTrio"));
     EXPECT_FALSE(service.IsWeapon("Default"));
     EXPECT_THROW(service.GetWeapon("Default"), std::out_of_range);
 }

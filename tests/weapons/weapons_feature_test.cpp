@@ -1,6 +1,7 @@
 #include "weapons/features.h"
 
 #include "board/lookup.h"
+#include "collection/owner.h"
 #include "headless_game.h"
 #include "match/components.h"
 #include "match/match_facts.h"
@@ -22,6 +23,7 @@ using testing::UnorderedElementsAre;
 struct WeaponsTest : testing::Test {
     WeaponsTest()
     {
+        Arm(app.economy, {"weaponRocketFire", "weaponTorpedo", "weaponAirStrike", "weaponScatter"});
         for (int id = 0; id < GameConfig::TileCount; ++id) {
             CreateTile<SelfPlayerTile>(id);
             CreateTile<OtherPlayerTile>(id);
@@ -335,14 +337,6 @@ TEST_F(WeaponsTest, TheBotTakesAPatternByItsPlace)
     weapon.Replace<EnableGivenPattern>(2);
     Frame();
     EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(26)) << "there is none, so the first";
-}
-
-TEST_F(WeaponsTest, ACompleteLoadoutLeadsToTheSetUpBoard)
-{
-    game.Create().Set<CheckEquippedWeaponsNumber>();
-    features.Run();
-    EXPECT_TRUE(game.Has<GoToBoardSetUp>());
-    EXPECT_TRUE(game.Has<SetUpFleet>());
 }
 
 } // namespace

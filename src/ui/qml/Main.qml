@@ -28,7 +28,7 @@ Window {
     FramePace { id: pace; window: window }
     Binding { target: Theme; property: "quality"; value: pace.ease }
     Binding { target: Theme; property: "pixels"; value: stage.unit * Device.Screen.devicePixelRatio }
-    Binding { target: Theme; property: "islandName"; value: window.game.screens.island }
+    Binding { target: Theme; property: "islandName"; value: window.game.islands.look }
 
     /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
     function goBack(item) {
@@ -42,8 +42,21 @@ Window {
     }
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.goBack(window.contentItem) }
 
-    readonly property var player: ({ name: game.player.name, face: "", frame: "", rank: 0, level: 0, progress: 0,
-                                     matches: game.player.matches, wins: game.player.wins, coins: game.shop.coins, gems: game.shop.gems })
+    readonly property PlayerView player: game.player
+    readonly property CollectionView collection: game.collection
+
+    component Armoury: WeaponsTab {
+        required property CollectionView collection
+        weapons: collection.weapons
+        loadout: collection.loadout
+        newcomer: collection.newcomer
+        missing: collection.missing
+        onUsed: key => collection.use(key)
+        onRemoved: key => collection.remove(key)
+        onReplaced: berth => collection.replace(berth)
+        onCancelled: collection.cancel()
+        Component.onDestruction: collection.cancel()
+    }
 
     // The first picture is a plain one: it stays while the graphics card learns to draw the rest.
     property bool seen: false
@@ -65,11 +78,14 @@ Window {
         Place {
             name: "Main"
             MainMenu {
+                id: menu
                 tab: window.game.screens.tab
                 player: window.player
+                news: window.collection.news
+                locked: window.game.rewards.scene !== RewardsView.Nothing
                 onChosen: tab => window.game.screens.open(tab)
-                onProfileAsked: rename.open()
                 onLeaveAsked: window.game.screens.tell("leave")
+                onProfileAsked: window.game.screens.open("Profile")
                 pages: [   // a tab without a page is not offered
                     Place {
                         name: "Shop"
@@ -83,18 +99,36 @@ Window {
                         }
                     },
                     Place {
+                        name: "Fleet"
+                        FleetTab { skins: window.collection.skins; onBought: key => window.collection.buy(key); onUsed: key => window.collection.use(key) }
+                    },
+                    Place {
                         name: "Main"
                         BattleTab {
-                            islands: [{ name: window.game.screens.island, open: true, fee: 0, steps: [], won: 0, trophies: 0, needed: 0 }]
-                            page: 0
+                            id: battle
+                            readonly property IslandsView road: window.game.islands
+                            islands: road.islands
+                            page: road.page
+                            perWin: road.perWin
+                            locked: menu.locked
                             onLeaderboardsAsked: window.game.screens.open("Leaderboards")
                             onClanAsked: window.game.screens.open("Clans")
-                            onPlayed: window.game.screens.play()
+                            onTurned: page => road.turn(page)
+                            onReturned: road.goHome()
+                            onPlayed: road.play()
+                            Connections {
+                                target: window.game.rewards
+                                function onBegun() {
+                                    if (target.scene === RewardsView.TrophiesFly)
+                                        battle.showTrophies(target.amount)
+                                }
+                            }
                         }
                     },
+                    Place { name: "Weapons"; Armoury { collection: window.collection } },
                     Place { name: "Settings"; SettingsTab { settings: window.game.settings } }
                 ]
-                NameDialog { id: rename; name: window.player.name; price: 0; onEntered: name => window.game.player.rename(name) }
+                RewardScenes { rewards: window.game.rewards; player: window.player; menu: menu }
             }
         }
         Place {
@@ -160,6 +194,21 @@ Window {
             }
         }
         Place {
+            name: "Profile"
+            Profile {
+                player: window.player
+                renamePrice: window.player.renamePrice
+                avatars: window.collection.avatars
+                frames: window.collection.frames
+                titles: window.collection.titles
+                onBought: key => window.collection.buy(key)
+                onUsed: key => window.collection.use(key)
+                onRenamed: name => window.player.rename(name)
+                onShopAsked: window.game.screens.goToShop()
+                onClosed: window.game.screens.goBack()
+            }
+        }
+        Place {
             name: "MyClan"
             MyClan {
                 id: myClan
@@ -194,18 +243,52 @@ Window {
                 Waiting { anchors.fill: parent; visible: myClan.view.loading; cover: true; text: qsTr("One moment…") }
             }
         }
-        Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet } }
+        Place {
+            name: "Boosters"
+            Boosters {
+                readonly property BoostersView offers: window.game.boosters
+                gems: window.player.gems
+                experienceRate: offers.experienceRate
+                experience: offers.experience
+                trophy: offers.trophy
+                secondsLeft: offers.secondsLeft
+                onBought: booster => offers.buy(booster)
+                onShopAsked: window.game.screens.goToShop()
+                onContinued: window.game.screens.leaveBoosters()
+                onClosed: window.game.screens.goBack()
+            }
+        }
+        Place {
+            name: "ChooseWeapons"
+            ChooseWeapons {
+                waiting: window.collection.newcomer !== ""
+                onContinued: window.game.screens.leaveWeapons()
+                onClosed: window.game.screens.goBack()
+                Armoury { anchors.fill: parent; collection: window.collection }
+            }
+        }
+        Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet; paint: window.collection.paint } }
         Place { name: "MatchMaking"; Search { screens: window.game.screens; search: window.game.search } }
         Place { name: "MatchFound"; next: "GameBoard"; MatchFound { match: window.game.match } }
         Place { name: "GameBoard"; MatchBoard { screens: window.game.screens; match: window.game.match } }
-        Place { name: "Victory"; Victory { screens: window.game.screens; match: window.game.match } }
-        Place { name: "Defeat"; Defeat { screens: window.game.screens } }
+        Place { name: "Victory"; Victory { screens: window.game.screens; match: window.game.match; rewards: window.game.rewards } }
+        Place { name: "Defeat"; Defeat { screens: window.game.screens; rewards: window.game.rewards } }
     }
 
     // What is above any screen.
     Screen {
         anchors.fill: parent
         room: halves
+        RateSheet {
+            id: rating
+            readonly property RatingView view: window.game.rating
+            store: view.store
+            form: view.form
+            onRated: { view.rate(); window.game.shop.rate(); close() }
+            onAnswered: { view.answer(); Qt.openUrlExternally(form); close() }
+            onDismissed: view.close()
+            Connections { target: rating.view; function onAsked() { rating.open() } }
+        }
         ReturnSheet { way: window.game.way }
         MessageSheet {
             message: window.game.screens.message

@@ -8,6 +8,7 @@ Board {
     required property BoardView sea
     property bool isOwn: false
     property real flight: 1     // how far the shells in the air have got
+    property var paint: ({})    // by the ships' names
 
     function shake(strength) {
         if (Theme.calm)
@@ -31,6 +32,7 @@ Board {
                     required property var modelData
 
                     name: modelData.kind
+                    skin: field.paint[modelData.kind] || 0
                     row: modelData.row
                     column: modelData.column
                     vertical: modelData.vertical

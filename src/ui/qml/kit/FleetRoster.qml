@@ -6,6 +6,7 @@ Item {
     id: roster
 
     required property var sunk   // by the ships' ids
+    property var paint: ({})     // by their names
     property real tile: 62
 
     width: 2 * tile
@@ -20,6 +21,7 @@ Item {
             required property var modelData
 
             name: Theme.ships[index]
+            skin: roster.paint[name] || 0
             row: modelData[0]
             column: modelData[1]
             vertical: true

@@ -6,6 +6,7 @@ Screen {
     id: screen
 
     required property ScreensView screens
+    required property RewardsView rewards
 
     Component.onCompleted: screens.sound("defeat")
 
@@ -58,5 +59,6 @@ Screen {
         text: qsTr("The sea gives every captain a second chance")
         color: Theme.textQuiet
     }
+    ResultGains { y: 1430; rewards: screen.rewards }
     ResultKeys { screens: screen.screens }
 }

@@ -7,8 +7,9 @@ Screen {
 
     required property ScreensView screens
     required property SetUpView fleet
+    property var paint: ({})     // by the ships' names
 
-    function back() { screens.goToMenu() }
+    function back() { screens.goBack() }
 
     backdrop: Backdrop { anchors.fill: parent }
     room: wide ? Qt.size(1600, 1060) : Qt.size(1080, 1560)
@@ -41,6 +42,7 @@ Screen {
                 required property int index
                 ship: modelData
                 tile: sea.tile
+                skin: screen.paint[name] || 0
                 onMoved: (row, column) => screen.fleet.move(index, row, column)
                 onDropped: screen.fleet.drop(index)
                 onTapped: screen.fleet.turn(index)

@@ -18,7 +18,7 @@ Screen {
 
         anchors { left: parent.left; right: parent.right; leftMargin: 64; rightMargin: 64 }
 
-        Avatar { id: portrait; anchors.left: parent.left; face: side.profile.face; level: side.profile.level; size: 286 }
+        Avatar { id: portrait; anchors.left: parent.left; face: side.profile.face; frame: side.profile.frame; level: side.profile.level; size: 286 }
         Column {
             anchors { left: portrait.right; leftMargin: 48; right: parent.right; verticalCenter: portrait.verticalCenter }
             spacing: 6
@@ -40,11 +40,11 @@ Screen {
             transform: Translate {
                 NumberAnimation on x { from: Theme.calm ? 0 : side.from * 1100; to: 0; duration: 1400; easing.type: Easing.OutCubic }
             }
-            Ship { name: "carrier"; tile: 92; sailing: true }
-            Ship { name: "korvane"; tile: 92; sailing: true; x: 500 }
-            Ship { name: "destroyer"; tile: 92; sailing: true; x: 30; y: 106 }
-            Ship { name: "cruiser"; tile: 92; sailing: true; x: 270; y: 106 }
-            Ship { name: "submarine"; tile: 92; sailing: true; x: 590; y: 106 }
+            Ship { name: "carrier"; skin: side.profile.paint.carrier || 0; tile: 92; sailing: true }
+            Ship { name: "korvane"; skin: side.profile.paint.korvane || 0; tile: 92; sailing: true; x: 500 }
+            Ship { name: "destroyer"; skin: side.profile.paint.destroyer || 0; tile: 92; sailing: true; x: 30; y: 106 }
+            Ship { name: "cruiser"; skin: side.profile.paint.cruiser || 0; tile: 92; sailing: true; x: 270; y: 106 }
+            Ship { name: "submarine"; skin: side.profile.paint.submarine || 0; tile: 92; sailing: true; x: 590; y: 106 }
         }
     }
 

@@ -7,6 +7,7 @@ Screen {
 
     required property ScreensView screens
     required property MatchView match
+    required property RewardsView rewards
 
     Component.onCompleted: screens.sound("victory")
 
@@ -40,11 +41,11 @@ Screen {
     Item {
         LayoutMirroring.enabled: false
         LayoutMirroring.childrenInherit: true
-        Parade { name: "destroyer"; tile: 116; x: 62; y: 1060 }
-        Parade { name: "carrier"; tile: 116; x: 236; y: 800 }
-        Parade { name: "korvane"; tile: 150; x: 465; y: 640 }
-        Parade { name: "cruiser"; tile: 122; x: 716; y: 840 }
-        Parade { name: "submarine"; tile: 116; x: 898; y: 1000 }
+        Parade { name: "destroyer"; skin: screen.match.player.paint.destroyer || 0; tile: 116; x: 62; y: 1060 }
+        Parade { name: "carrier"; skin: screen.match.player.paint.carrier || 0; tile: 116; x: 236; y: 800 }
+        Parade { name: "korvane"; skin: screen.match.player.paint.korvane || 0; tile: 150; x: 465; y: 640 }
+        Parade { name: "cruiser"; skin: screen.match.player.paint.cruiser || 0; tile: 122; x: 716; y: 840 }
+        Parade { name: "submarine"; skin: screen.match.player.paint.submarine || 0; tile: 116; x: 898; y: 1000 }
         transform: Translate {
             NumberAnimation on y { from: Theme.calm ? 0 : 900; to: 0; duration: 1600; easing.type: Easing.OutCubic }
         }
@@ -69,5 +70,6 @@ Screen {
         visible: screen.match.opponentLeft
         text: qsTr("Your opponent has left the battle")
     }
+    ResultGains { y: 1430; rewards: screen.rewards }
     ResultKeys { screens: screen.screens }
 }

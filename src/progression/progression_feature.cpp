@@ -1,0 +1,107 @@
+#include "app/app.h"
+#include "app/navigator.h"
+#include "economy/save_store.h"
+#include "ecs/feature.h"
+#include "match/components.h"
+#include "match/rules.h"
+#include "online/room_values.h"
+#include "platform/clock.h"
+#include "player/components.h"
+#include "player/player_prefs_keys.h"
+#include "progression/boosters.h"
+#include "progression/components.h"
+#include "progression/features.h"
+
+#include <ctime>
+
+namespace {
+
+void SelectLastIsland_System(App& app, const Entities&)
+{
+    const int last = ParseInteger(app.save.GetString(PlayerPrefsKeys::SelectedIslandId, "0")).value_or(0);
+    app.core.Replace<SelectedIslandID>(IsOpen(app.economy, last) ? last : LatestIsland(app.economy));
+}
+
+// Boosters.
+
+std::chrono::local_seconds LocalTime(std::chrono::system_clock::time_point time)
+{
+    const std::time_t seconds = std::chrono::system_clock::to_time_t(time);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return std::chrono::local_seconds(std::chrono::seconds(seconds + local.tm_gmtoff));
+}
+
+void GiveFreeBoosters_System(App& app, const Entities&)
+{
+    const auto now = app.clock.Now();
+    if (app.core.Has<NextFreeBoosters>() && now < app.core.Get<NextFreeBoosters>().value)
+        return;
+    const auto local = LocalTime(now);
+    app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
+}
+
+// Matches.
+
+/// At once: whenever the game is killed, the file has either the note of the match or its reward.
+void Keep(App& app)
+{
+    app.economy.Save();
+    app.save.PerformSave();
+}
+
+template <class Counter>
+void CountUp(App& app, std::string_view key)
+{
+    const int count = app.core.Get<Counter>().value + 1;
+    app.core.Replace<Counter>(count);
+    app.save.SetString(key, std::to_string(count));
+}
+
+void PayFee_MatchStarted_System(App& app, const Entities&)
+{
+    if (IsRestoring(app.game))
+        return; // it was paid when the match began
+    CountUp<PlayerPlayedMatchCounter>(app, PlayerPrefsKeys::PlayedMatchCounter);
+    StartMatch(app.economy, app.core.Get<SelectedIslandID>().value);
+    Keep(app);
+}
+
+void Pay(App& app, bool isWon)
+{
+    const auto reward = EndMatch(app.economy, isWon);
+    if (!reward)
+        return;
+    if (isWon)
+        CountUp<PlayerWinCounter>(app, PlayerPrefsKeys::WinCounter);
+    app.rewards.Add(*reward);
+    app.core.Replace<LastMatchReward>(*reward);
+    Keep(app);
+}
+
+void GetMatchRewardsToLoserPlayerSystem(App& app, const Entities&) { Pay(app, false); }
+void GetMatchRewardsToWinnerPlayerSystem(App& app, const Entities&) { Pay(app, true); }
+
+/// Only the menu shows them, once after each match.
+void PlayMatchRewards_System(App& app, const Entities&)
+{
+    if (app.navigator.Current() != screens::MainMenu || !app.rewards.Play(app.frameTime))
+        return;
+    if (app.rewards.Now() == RewardShow::Scene::None)
+        app.core.DestroyHolder<PLayMatchRewardsAnimation>();
+    else
+        app.core.Replace<PLayMatchRewardsAnimation>(app.rewards.Now());
+}
+
+} // namespace
+
+Feature ProgressionFeature(App& app)
+{
+    return Feature(app)
+        .AtStart<SelectLastIsland_System>()
+        .EveryFrame<GiveFreeBoosters_System>()
+        .On<PayFee_MatchStarted_System>(app.game.Added<MatchStarted>())
+        .On<GetMatchRewardsToLoserPlayerSystem>(app.core.Added<GetLoserMapRewards>())
+        .On<GetMatchRewardsToWinnerPlayerSystem>(app.core.Added<GetWinnerMapRewards>())
+        .EveryFrame<PlayMatchRewards_System>();
+}

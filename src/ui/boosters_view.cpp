@@ -1,0 +1,54 @@
+#include "ui/boosters_view.h"
+
+#include "collection/commands.h"
+#include "collection/shelf.h"
+#include "economy/components.h"
+#include "platform/clock.h"
+#include "progression/components.h"
+
+#include <QTimer>
+
+namespace {
+
+QVariantMap Read(const App& app, std::string_view key)
+{
+    const Shelf boosters = ReadShelf(app.economy.catalog, "booster");
+    const Offer& offer = *std::ranges::find(boosters, key, [](const Offer& offer) { return offer.item->key; });
+    return {{"price", qint64(offer.sale->costs.front().amount)},
+            {"active", StandingOf(app.economy, offer) == Standing::Owned}};
+}
+
+} // namespace
+
+BoostersView::BoostersView(App& app) : Presenter(app)
+{
+    OnAdded<FoundationNotice>(app.foundation, [this] { Q_EMIT changed(); });
+    auto* clock = new QTimer(this);
+    clock->callOnTimeout([this] { ReadClock(); });
+    clock->start(500);
+    ReadClock();
+}
+
+void BoostersView::ReadClock()
+{
+    if (!app.core.Has<NextFreeBoosters>())
+        return;
+    const auto left = app.core.Get<NextFreeBoosters>().value - app.clock.Now();
+    const int now = int(std::chrono::ceil<std::chrono::seconds>(left).count());
+    if (std::exchange(secondsLeft, now) != now)
+        Q_EMIT secondsChanged();
+}
+
+QVariantMap BoostersView::Experience() const { return Read(app, "xPBooster"); }
+QVariantMap BoostersView::Trophy() const { return Read(app, "trophyBooster"); }
+
+int BoostersView::ExperienceRate() const
+{
+    const auto* booster = app.economy.catalog.Find<data::InventoryItemDefinition>("xPBooster");
+    return int(std::get<std::int64_t>(booster->staticProperties.at("BoostRate")));
+}
+
+void BoostersView::buy(const QString& booster)
+{
+    BuyItem(app, booster == "experience" ? "xPBooster" : "trophyBooster");
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/presenter.h"
+
+#include <QVariantMap>
+
+/// The two boosters for the coming match, and when they are free again.
+class BoostersView : public Presenter {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, active }, as the next one
+    Q_PROPERTY(QVariantMap trophy READ Trophy NOTIFY changed)
+    Q_PROPERTY(int experienceRate READ ExperienceRate CONSTANT) ///< percent more
+    Q_PROPERTY(int secondsLeft MEMBER secondsLeft NOTIFY secondsChanged)
+
+public:
+    explicit BoostersView(App& app);
+
+    QVariantMap Experience() const;
+    QVariantMap Trophy() const;
+    int ExperienceRate() const;
+
+    /// "experience" or "trophy"
+    Q_INVOKABLE void buy(const QString& booster);
+
+Q_SIGNALS:
+    void changed();
+    void secondsChanged();
+
+private:
+    void ReadClock();
+
+    int secondsLeft = 0;
+};

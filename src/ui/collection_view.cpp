@@ -1,0 +1,173 @@
+#include "ui/collection_view.h"
+
+#include "collection/commands.h"
+#include "collection/loadout.h"
+#include "economy/components.h"
+#include "player/components.h"
+#include "progression/components.h"
+#include "ui/components.h"
+#include "ui/names.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+
+namespace {
+
+/// The ships' names, as the skins' shelves stand in `wardrobe`.
+constexpr std::array ships{"carrier", "korvane", "cruiser", "submarine", "destroyer"};
+constexpr int firstShip = 3;
+
+QString Text(const std::string& text) { return QString::fromStdString(text); }
+
+const char* Words(Standing standing)
+{
+    switch (standing) {
+    case Standing::Locked:
+        return "locked";
+    case Standing::ForSale:
+        return "forSale";
+    case Standing::Owned:
+        return "owned";
+    case Standing::Worn:
+        return "worn";
+    }
+    return "";
+}
+
+/// What a locked thing waits for.
+QString Origin(const Offer& offer)
+{
+    const QString island = IslandName(int(offer.island));
+    return offer.sale ? island : CollectionView::tr("Won on %1").arg(island);
+}
+
+} // namespace
+
+CollectionView::CollectionView(App& app) : Presenter(app)
+{
+    for (const char* store : wardrobe)
+        shelves.push_back(ReadShelf(app.economy.catalog, store));
+    shelves.push_back(ReadShelf(app.economy.catalog, "weaponItems"));
+    const auto tell = [this] { Q_EMIT changed(); };
+    OnAdded<FoundationNotice>(app.foundation, tell);
+    OnAdded<PLayMatchRewardsAnimation, PlayerLanguage>(app.core, tell);
+    OnAdded<FooterNotification>(app.ui, [this](const FooterNotification& news) {
+        told[QString::fromStdString(news.tab)] = news.value;
+        Q_EMIT changed();
+    });
+}
+
+QVariantMap CollectionView::Item(const Offer& offer) const
+{
+    const data::InventoryItemDefinition& item = *offer.item;
+    return {{"key", Text(item.key)},
+            {"status", Words(StandingOf(app.economy, offer))},
+            {"price", offer.sale ? qint64(offer.sale->costs.front().amount) : 0},
+            {"level", qint64(offer.level)},
+            {"island", Origin(offer)},
+            {"isNew", IsNew(app.economy, offer)},
+            {"words", ItemName(item)},
+            {"name", ItemName(item)},
+            {"skin", PaintScheme(item.key)}};
+}
+
+QVariantList CollectionView::Items(const Shelf& shelf) const
+{
+    QVariantList items;
+    for (const Offer& offer : shelf)
+        items.push_back(Item(offer));
+    return items;
+}
+
+QVariantMap CollectionView::Skins() const
+{
+    QVariantMap skins;
+    for (std::size_t ship = 0; ship < ships.size(); ++ship)
+        skins[ships[ship]] = Items(shelves[firstShip + ship]);
+    return skins;
+}
+
+QVariantMap CollectionView::Paint() const
+{
+    QVariantMap paint;
+    for (std::size_t ship = 0; ship < ships.size(); ++ship)
+        paint[ships[ship]] = PaintScheme(WornOf(app.economy, shelves[firstShip + ship]).item->key);
+    return paint;
+}
+
+QVariantList CollectionView::Weapons() const
+{
+    QVariantList weapons;
+    for (const Offer& offer : shelves.back()) {
+        const auto& data = offer.item->staticProperties;
+        QVariantMap weapon = Item(offer);
+        weapon["picture"] = Text(std::get<std::string>(data.at("BigIcon")));
+        weapon["loadTime"] = qint64(std::get<std::int64_t>(data.at("LoadTime")));
+        weapon["startup"] = qint64(std::get<std::int64_t>(data.at("StartupTurn")));
+        weapon["patterns"] =
+            QJsonDocument::fromJson(QByteArray::fromStdString(std::get<std::string>(data.at("Patterns")))).toVariant();
+        weapons.push_back(weapon);
+    }
+    return weapons;
+}
+
+QStringList CollectionView::Slots() const
+{
+    QStringList keys;
+    for (const WeaponItem weapon : ReadLoadout(app.economy.inventory))
+        keys.push_back(weapon ? Text(weapon->key) : QString());
+    return keys;
+}
+
+int CollectionView::Missing() const
+{
+    const Loadout loadout = ReadLoadout(app.economy.inventory);
+    return RequiredWeapons(app.economy.inventory) -
+        int(std::ranges::count_if(loadout, [](WeaponItem weapon) { return weapon != nullptr; }));
+}
+
+QVariantMap CollectionView::News() const
+{
+    const std::span all(shelves);
+    QVariantMap news = told;
+    news["Profile"] = CountNew(all.first(firstShip));
+    news["Fleet"] = CountNew(all.subspan(firstShip, ships.size()));
+    news["Weapons"] = CountNew(all.last(1));
+    return news;
+}
+
+int CollectionView::CountNew(std::span<const Shelf> counted) const
+{
+    int count = 0;
+    for (const Shelf& shelf : counted)
+        count += int(std::ranges::count_if(shelf, [this](const Offer& offer) {
+            return IsNew(app.economy, offer) && !app.rewards.IsHeldBack(*offer.item);
+        }));
+    return count;
+}
+
+void CollectionView::buy(const QString& item) { BuyItem(app, item.toStdString()); }
+
+void CollectionView::use(const QString& item)
+{
+    const std::string key = item.toStdString();
+    const auto isIt = [&](const Offer& offer) { return offer.item->key == key; };
+    if (UseItem(app, key) || std::ranges::none_of(shelves.back(), isIt))
+        return;
+    newcomer = item; // every slot is full
+    Q_EMIT changed();
+}
+
+void CollectionView::remove(const QString& weapon) { RemoveWeapon(app, weapon.toStdString()); }
+
+void CollectionView::replace(int slot)
+{
+    ReplaceWeapon(app, Slots().value(slot).toStdString(), newcomer.toStdString());
+    cancel();
+}
+
+void CollectionView::cancel()
+{
+    newcomer.clear();
+    Q_EMIT changed();
+}

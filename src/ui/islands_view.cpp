@@ -1,0 +1,79 @@
+#include "ui/islands_view.h"
+
+#include "app/navigator.h"
+#include "economy/components.h"
+#include "player/components.h"
+#include "progression/commands.h"
+#include "progression/components.h"
+#include "ui/components.h"
+#include "ui/names.h"
+
+IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)
+{
+    const auto tell = [this] {
+        if (const int now = Home(); std::exchange(home, now) != now)
+            page = home; // a new island has been reached
+        Q_EMIT changed();
+    };
+    OnAdded<FoundationNotice>(app.foundation, tell);
+    OnAdded<PLayMatchRewardsAnimation, PlayerLanguage, SelectedIslandID>(app.core, tell);
+    OnRemoved<PLayMatchRewardsAnimation>(app.core, tell);
+    OnAdded<UiVisibleView>(app.ui, tell);
+}
+
+int IslandsView::Home() const { return app.rewards.ShownIsland(); }
+
+QVariantMap IslandsView::Island(int island) const
+{
+    const Economy& economy = app.economy;
+    const data::Island& place = economy.catalog.islands[island];
+    QVariantList steps;
+    for (const auto& [reward, trophies] : place.steps) {
+        const auto& [paid, amount] = reward->payout.front();
+        steps.push_back(QVariantMap{
+            {"picture", QString::fromStdString(std::get<std::string>(reward->staticProperties.at("BigIcon")))},
+            {"words", RewardWords(*paid)},
+            {"amount", amount > 1 ? qint64(amount) : 0}});
+    }
+    int before = 0;
+    for (int earlier = 0; earlier < island; ++earlier)
+        before += std::ssize(economy.catalog.islands[earlier].steps);
+    const Place step = app.rewards.ShownStep();
+    return {{"name", IslandPicture(island)},
+            {"open", IsOpen(economy, island) && !app.rewards.IsHeldBack(*place.map)},
+            {"fee", qint64(MatchDeal(economy.catalog, island, "Entry").costs.front().amount)},
+            {"steps", steps},
+            {"won", std::clamp<int>(app.rewards.SeenSteps() - before, 0, int(steps.size()))},
+            {"trophies", qint64(step.inside)},
+            {"needed", qint64(step.size)}};
+}
+
+QVariantList IslandsView::Islands() const
+{
+    QVariantList islands;
+    for (int island = 0; island < std::ssize(app.economy.catalog.islands); ++island)
+        islands.push_back(Island(island));
+    return islands;
+}
+
+int IslandsView::PerWin() const
+{
+    const auto* booster = app.economy.catalog.Find<data::InventoryItemDefinition>("trophyBooster");
+    return page == home && app.economy.inventory.Count(*booster) ? 2 : 1;
+}
+
+QString IslandsView::Look() const
+{
+    const bool isInMenu = app.navigator.Current() == screens::MainMenu || !app.core.Has<SelectedIslandID>();
+    return IslandPicture(isInMenu ? page : app.core.Get<SelectedIslandID>().value);
+}
+
+void IslandsView::turn(int island)
+{
+    page = std::clamp<int>(island, 0, std::ssize(app.economy.catalog.islands) - 1);
+    Q_EMIT changed();
+}
+
+void IslandsView::goHome() { turn(Home()); }
+
+void IslandsView::play() { Play(app, page); }

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/presenter.h"
+
+#include <QVariantList>
+
+/// The road across the seven islands, as far as the menu has shown it, and the way into a match on one of them.
+class IslandsView : public Presenter {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(QVariantList islands READ Islands NOTIFY changed)
+    Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the island on show
+    Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies
+    Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the island on show, or of the match
+
+public:
+    explicit IslandsView(App& app);
+
+    QVariantList Islands() const;
+    int PerWin() const;
+    QString Look() const;
+
+    Q_INVOKABLE void turn(int island);
+    /// To the island where the next trophy is won.
+    Q_INVOKABLE void goHome();
+    Q_INVOKABLE void play();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    int Home() const;
+    QVariantMap Island(int island) const;
+
+    int page;
+    int home; ///< the last one shown
+};

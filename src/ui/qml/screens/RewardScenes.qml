@@ -1,0 +1,56 @@
+import QtQuick
+import Korvane
+
+/// What matches have brought, one thing after another, over the menu. A tap hurries it.
+Item {
+    id: show
+
+    required property RewardsView rewards
+    required property PlayerView player
+    required property MainMenu menu
+    readonly property int scene: rewards.scene
+
+    /// A screen that comes late begins with the scene that is playing.
+    function begin() {
+        if (scene === RewardsView.CoinsFly)
+            menu.showCoins(rewards.amount)
+        else if (scene === RewardsView.ExperienceFlies)
+            menu.showExperience(rewards.amount)
+    }
+
+    anchors.fill: parent
+    z: 9
+    visible: scene !== RewardsView.Nothing
+    Component.onCompleted: begin()
+    Connections {
+        target: show.rewards
+        function onBegun() { show.begin() }
+    }
+
+    TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; onTapped: show.rewards.next() }
+    Loader {
+        anchors.fill: parent
+        active: show.scene === RewardsView.NewLevel
+        sourceComponent: LevelUp {
+            level: show.player.level
+            rank: show.player.rank
+            progress: show.player.progress
+            weapon: show.rewards.picture.replace("weapons/", "")
+            weaponName: show.rewards.words
+            onContinued: show.rewards.next()
+        }
+    }
+    Loader {
+        anchors.fill: parent
+        active: show.scene === RewardsView.StepIsWon
+        sourceComponent: RewardWon {
+            picture: show.rewards.picture
+            amount: show.rewards.amount > 1 ? show.rewards.amount : 0
+            words: show.rewards.words
+            usable: show.rewards.usable
+            used: show.rewards.used
+            onUsedNow: show.rewards.use()
+            onContinued: show.rewards.next()
+        }
+    }
+}

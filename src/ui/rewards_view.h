@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/presenter.h"
+
+/// What a match brought: on its last screen, and then scene by scene in the menu.
+class RewardsView : public Presenter {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Comes with the game")
+    Q_PROPERTY(Scene scene MEMBER scene NOTIFY changed)
+    Q_PROPERTY(int amount READ Amount NOTIFY changed)       ///< of coins, experience or trophies in this scene
+    Q_PROPERTY(QString picture READ Picture NOTIFY changed) ///< of a new weapon, or of a step's reward
+    Q_PROPERTY(QString words READ Words NOTIFY changed)     ///< for the same
+    Q_PROPERTY(bool usable READ IsUsable NOTIFY changed)    ///< it can be put on at once
+    Q_PROPERTY(bool used MEMBER used NOTIFY changed)
+    Q_PROPERTY(int coins READ Coins NOTIFY matchEnded) ///< that the last match brought, as the next two
+    Q_PROPERTY(int experience READ Experience NOTIFY matchEnded)
+    Q_PROPERTY(int trophies READ Trophies NOTIFY matchEnded)
+
+public:
+    /// As in `RewardShow`.
+    enum Scene { Nothing, CoinsFly, ExperienceFlies, NewLevel, TrophiesFly, StepIsWon, NewIsland };
+    Q_ENUM(Scene)
+
+    explicit RewardsView(App& app);
+
+    int Amount() const;
+    QString Picture() const;
+    QString Words() const;
+    bool IsUsable() const;
+    int Coins() const;
+    int Experience() const;
+    int Trophies() const;
+
+    /// The player has seen it, or is in a hurry.
+    Q_INVOKABLE void next();
+    /// Puts the reward on.
+    Q_INVOKABLE void use();
+
+Q_SIGNALS:
+    void begun(); ///< another scene
+    void changed();
+    void matchEnded();
+
+private:
+    Scene scene = Nothing;
+    bool used = false;
+};

@@ -1,0 +1,125 @@
+#include "app/navigator.h"
+#include "collection/commands.h"
+#include "economy/economy.h"
+#include "match/components.h"
+#include "online/commands.h"
+#include "online/components.h"
+#include "play/captain.h"
+#include "player/components.h"
+#include "progression/components.h"
+#include "temporary_folder.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+std::int64_t Balance(const App& app, const char* currency)
+{
+    return app.economy.wallet.Balance(*app.catalog.Find<data::Currency>(currency));
+}
+
+/// A new player against the bot, whose game can be killed at any moment and started again.
+struct Career : Port {
+    explicit Career(std::uint32_t seed) : seed(seed) { Start(); }
+
+    /// What lies on the device is all that is left of the game before.
+    void Start()
+    {
+        const std::unique_ptr<Captain> before = std::move(captain);
+        captain = std::make_unique<Captain>(realtime::LinkTo(rooms), seed + 1000 * starts++, folder.path / "save");
+        if (!before)
+            return;
+        captain->device.preferences = before->device.preferences;
+        captain->device.clock.now = before->device.clock.now;
+    }
+
+    bool IsPaid() const { return captain->app.core.Has<LastMatchReward>(); }
+
+    void Frame()
+    {
+        captain->Act();
+        captain->Frame();
+    }
+
+    /// Through the match, also back into it. Gives up after a while without a match.
+    void PlayOn()
+    {
+        App& app = captain->app;
+        if (app.navigator.Current() == screens::Loading)
+            app.navigator.Send("Loading", "Finished");
+        for (int idle = 0; !IsPaid() && idle < 300; ++idle) {
+            if (!app.game.With<ShowReconnectPopUp>().empty() && !app.game.Has<StartReconnect>())
+                ReturnToMatch(app);
+            if (app.navigator.Current() != screens::MainMenu)
+                idle = 0;
+            Frame();
+        }
+    }
+
+    TemporaryFolder folder;
+    std::uint32_t seed;
+    std::uint32_t starts = 0;
+    std::unique_ptr<Captain> captain;
+};
+
+} // namespace
+
+TEST(RewardTest, AMatchPaysOnceWheneverTheGameIsKilledAroundItsEnd)
+{
+    for (const std::uint32_t seed : {1, 2, 3}) {
+        int end = 0; // frames until the match is paid
+        for (Career career(seed); !career.IsPaid(); ++end) {
+            if (end == 0)
+                career.captain->Search();
+            career.Frame();
+        }
+        for (int killed = end - 8; killed < end + 8; ++killed) {
+            Career career(seed);
+            career.captain->Search();
+            for (int frame = 0; frame < killed; ++frame)
+                career.Frame();
+            career.Start();
+            career.PlayOn();
+            career.Start();
+            career.captain->Frame();
+
+            const App& app = career.captain->app;
+            const bool isWon = app.core.Get<PlayerWinCounter>().value == 1;
+            SCOPED_TRACE(fmt::format("seed {}, killed {} frames after the payment, {}", seed, killed - end,
+                                     isWon ? "won" : "lost"));
+            EXPECT_EQ(Balance(app, "xp"), isWon ? 45 : 18) << "with the booster of the first day";
+            EXPECT_EQ(Balance(app, "coin"), isWon ? 500 + 200 + 200 : 500);
+            EXPECT_EQ(Balance(app, "paidStep"), isWon ? 2 : 0);
+            EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 1);
+        }
+    }
+}
+
+TEST(RewardTest, TheOpponentSeesWhatThePlayerChose)
+{
+    Port port;
+    Captain one(port.rooms, 1), two(port.rooms, 2);
+    Economy& economy = one.app.economy;
+    for (const char* item : {"avatar5", "frame3", "title7", "shipCarrierSkin4", "weaponDrone"}) {
+        economy.inventory.Create(*one.app.catalog.Find<data::InventoryItemDefinition>(item));
+        ASSERT_TRUE(UseItem(one.app, item));
+    }
+    economy.wallet.Set(*one.app.catalog.Find<data::Currency>("xp"), 120);
+    one.Search();
+    port.Play(
+        {&one}, [] { return false; }, 1);
+    two.Search();
+    ASSERT_TRUE(port.Play(
+        {&one, &two}, [&] { return two.app.game.Has<Turn>(); }, 20));
+
+    const Entity profile = two.app.game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
+    const PlayerPropertySpots& seen = profile.Get<PlayerPropertySpot>().value;
+    EXPECT_EQ(seen.avatarKey, "avatar5");
+    EXPECT_EQ(seen.frameKey, "frame3");
+    EXPECT_EQ(seen.titleKey, "title7");
+    EXPECT_EQ(seen.shipSkins.at(ShipSkin::Carrier), "coralReef");
+    EXPECT_EQ(seen.shipSkins.at(ShipSkin::Korvane), "default/default_01");
+    EXPECT_EQ(seen.weapons, (std::vector<std::string>{"weaponTrio", "weaponBomb", "weaponDrone"}));
+    EXPECT_EQ(seen.level, 3);
+}

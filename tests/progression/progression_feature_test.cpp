@@ -1,0 +1,91 @@
+#include "headless_game.h"
+
+#include "app/navigator.h"
+#include "match/components.h"
+#include "online/components.h"
+#include "player/components.h"
+#include "progression/commands.h"
+#include "progression/components.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct ProgressionFeatureTest : testing::Test {
+    std::int64_t Balance(const char* currency)
+    {
+        return player.app.economy.wallet.Balance(*player.app.catalog.Find<data::Currency>(currency));
+    }
+
+    /// As the room tells it.
+    void Begin() { player.app.game.Set<MatchStarted>(), player.Frame(); }
+    void Win() { player.app.core.Replace<GetWinnerMapRewards>(0), player.Frame(); }
+
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessGame player{rooms};
+};
+
+TEST_F(ProgressionFeatureTest, AMatchIsCountedAndPaidOnce)
+{
+    player.Frame();
+    Win();
+    EXPECT_EQ(Balance("coin"), 500) << "no match was played";
+    Begin();
+    Win();
+    Win();
+    EXPECT_EQ(Balance("coin"), 500 + 200 + 200);
+    EXPECT_EQ(Balance("xp"), 45) << "with the booster of the first day";
+    EXPECT_EQ(player.app.core.Get<PlayerPlayedMatchCounter>().value, 1);
+    EXPECT_EQ(player.app.core.Get<PlayerWinCounter>().value, 1);
+}
+
+TEST_F(ProgressionFeatureTest, AReturnIsNoNewMatch)
+{
+    player.Frame();
+    Begin();
+    player.app.game.Reset();
+    player.app.game.Set<InOnlineReconnectProcess>();
+    Begin();
+    EXPECT_EQ(player.app.core.Get<PlayerPlayedMatchCounter>().value, 1);
+    Win();
+    EXPECT_EQ(Balance("coin"), 900);
+}
+
+TEST_F(ProgressionFeatureTest, AnIslandIsPlayedByWhoHasReachedItAndCanPay)
+{
+    App& app = player.app;
+    app.navigator.Send("Loading", "Finished");
+    EXPECT_FALSE(Play(app, 1));
+    EXPECT_FALSE(Play(app, 7));
+    app.economy.inventory.Create(*app.catalog.islands[1].map);
+    app.economy.wallet.Set(*app.catalog.Find<data::Currency>("coin"), 49);
+    EXPECT_FALSE(Play(app, 1));
+    EXPECT_EQ(app.navigator.Current(), screens::MainMenu);
+    app.economy.wallet.Set(*app.catalog.Find<data::Currency>("coin"), 50);
+    EXPECT_TRUE(Play(app, 1));
+    EXPECT_EQ(app.core.Get<SelectedIslandID>().value, 1);
+    EXPECT_EQ(Balance("coin"), 50) << "the match takes it when it starts";
+    Begin();
+    EXPECT_EQ(Balance("coin"), 0);
+}
+
+TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
+{
+    App& app = player.app;
+    player.Frame();
+    Begin();
+    Win();
+    EXPECT_FALSE(app.core.Has<PLayMatchRewardsAnimation>()) << "the menu is not shown";
+    app.navigator.Send("Loading", "Finished");
+    player.Frame();
+    EXPECT_EQ(app.core.Get<PLayMatchRewardsAnimation>().value, RewardShow::Scene::Coins);
+    EXPECT_TRUE(player.RunUntil(
+        [&] {
+            app.rewards.Continue();
+            return !app.core.Has<PLayMatchRewardsAnimation>();
+        },
+        5));
+    EXPECT_FALSE(player.RunUntil([&] { return app.core.Has<PLayMatchRewardsAnimation>(); }, 5));
+}
+
+} // namespace
