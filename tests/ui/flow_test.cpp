@@ -191,8 +191,10 @@ TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
     back();
     ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
     ASSERT_TRUE(game.WaitFor("start"));
-    back();
-    EXPECT_TRUE(game.WaitFor(screens::MainMenu));
+    for (const ScreenName& before : {screens::ChooseWeapons, screens::Boosters, screens::MainMenu}) {
+        back();
+        ASSERT_TRUE(game.WaitFor(before));
+    }
 }
 
 TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)

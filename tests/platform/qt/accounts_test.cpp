@@ -40,9 +40,9 @@ struct Islander {
         game.Frame(static_cast<float>(passed));
     }
 
-    void Win(std::int64_t trophies)
+    void Win(std::int64_t amount, const char* currency = "leaderboardTrophy")
     {
-        app.economy.wallet.Add(*app.catalog.Find<data::Currency>("leaderboardTrophy"), trophies);
+        app.economy.wallet.Add(*app.catalog.Find<data::Currency>(currency), amount);
     }
 
     /// "Omid 24", as his screen has it.
@@ -99,7 +99,8 @@ TEST(AccountsTest, WhatAPlayerHasWonAndHisNameReachTheOthersOnceThroughEverythin
     wait([&, until = Now() + 0.01] { return Now() > until; });
     server->Kill();
     omid.Win(1);
-    SetPlayerUsername(omid.app, "امید");
+    omid.Win(RenamePrice(omid.app), "coin");
+    EXPECT_TRUE(SetPlayerUsername(omid.app, "امید"));
     wait([&, until = Now() + 1] { return Now() > until; });
     const QString data = server->folder.filePath("accounts.db");
     const ServerProcess again({"--data", data}, port);
