@@ -14,11 +14,6 @@
 
 namespace {
 
-qint64 Balance(const App& app, std::string_view currency)
-{
-    return app.economy.wallet.Balance(*app.catalog.Find<data::Currency>(currency));
-}
-
 QString Price(const App& app, const data::IAPTransaction& pack)
 {
     constexpr int rialsPerToman = 10;
@@ -50,14 +45,11 @@ void Open(const std::string& page, const std::string& otherwise)
 
 ShopView::ShopView(App& app) : Presenter(app)
 {
-    OnAdded<GFBalance>(app.foundation, [this] { Q_EMIT changed(); });
     OnAdded<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
     OnRemoved<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
     OnAdded<PlayerLanguage>(app.core, [this] { Q_EMIT wordsChanged(); });
 }
 
-qint64 ShopView::Coins() const { return Balance(app, "coin"); }
-qint64 ShopView::Gems() const { return Balance(app, "gem"); }
 QVariantList ShopView::CoinPacks() const { return PacksOf(app, "Coin"); }
 QVariantList ShopView::GemPacks() const { return PacksOf(app, "Gem"); }
 

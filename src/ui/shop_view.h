@@ -5,13 +5,11 @@
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
-/// The player's purses, and the packs that fill them.
+/// The packs that fill the player's purses.
 class ShopView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
-    Q_PROPERTY(qint64 coins READ Coins NOTIFY changed)
-    Q_PROPERTY(qint64 gems READ Gems NOTIFY changed)
     Q_PROPERTY(
         QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, the smallest first
     Q_PROPERTY(QVariantList gemPacks READ GemPacks NOTIFY wordsChanged)
@@ -22,8 +20,6 @@ class ShopView : public Presenter {
 public:
     explicit ShopView(App& app);
 
-    qint64 Coins() const;
-    qint64 Gems() const;
     QVariantList CoinPacks() const;
     QVariantList GemPacks() const;
     QString Buying() const;

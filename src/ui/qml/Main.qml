@@ -86,7 +86,7 @@ Window {
                 onChosen: tab => window.game.screens.open(tab)
                 onLeaveAsked: window.game.screens.tell("leave")
                 onProfileAsked: window.game.screens.open("Profile")
-                pages: [   // a tab without a page is not offered
+                pages: [
                     Place {
                         name: "Shop"
                         ShopTab {

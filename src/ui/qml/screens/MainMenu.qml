@@ -83,7 +83,6 @@ Screen {
         width: menu.wide ? 222 : menu.width / menu.unit + 16
         height: menu.wide ? 1104 : 190
         current: menu.tab
-        offered: Array.from(menu.pages, page => page.name)
         news: menu.news
         locked: menu.locked
         onChosen: tab => menu.chosen(tab)
