@@ -61,4 +61,6 @@ bool PlayerView::StartsAnew() const { return !app.save.DamagedFile().empty() || 
 
 int PlayerView::ShortestName() const { return minimumUsernameLength; }
 int PlayerView::LongestName() const { return maximumUsernameLength; }
-bool PlayerView::rename(const QString& name) { return SetPlayerUsername(app, name.toStdString()); }
+
+/// The present name is no new one, and costs nothing.
+bool PlayerView::rename(const QString& name) { return name == Name() || SetPlayerUsername(app, name.toStdString()); }

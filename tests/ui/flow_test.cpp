@@ -4,16 +4,17 @@
 #include "app/navigator.h"
 #include "backend/components.h"
 #include "board/lookup.h"
+#include "economy/economy.h"
 #include "economy/save_store.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
+#include "player/username.h"
 
 #include <QGuiApplication>
 #include <QProcess>
 #include <QTemporaryDir>
-#include <QTest>
 #include <QTest>
 
 #include <csignal>
@@ -236,7 +237,7 @@ TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == english; }));
 }
 
-TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
+TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
 {
     const auto name = [&] { return game.player.app.core.Holder<MainPlayer>().Get<PlayerUsername>().value; };
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
@@ -252,6 +253,16 @@ TEST_F(Flow, ANameOfIllegalLengthIsRefusedWhereItIsWritten)
     game.Find("name")->setProperty("text", "Alborz");
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return name() == "Alborz"; }));
+
+    App& app = game.player.app;
+    const auto& coin = *app.catalog.Find<data::Currency>("coin");
+    app.economy.wallet.Add(coin, RenamePrice(app));
+    const auto coins = app.economy.wallet.Balance(coin);
+    game.Click("rename");
+    ASSERT_TRUE(game.WaitFor("save"));
+    game.Click("save");
+    ASSERT_TRUE(game.WaitUntil([&] { return !game.Find("save"); }));
+    EXPECT_EQ(app.economy.wallet.Balance(coin), coins) << "the name that he has costs nothing";
 }
 
 TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
