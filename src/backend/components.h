@@ -22,5 +22,3 @@ struct UpdateAvatarURL : Message {};                        // the player wears 
 
 // What reaches the player from the accounts server.
 struct NakamaNotificationRecieved : Message { NakamaNotification value; };
-struct NakamaChannelId { std::string value; };
-struct NakamaUsername { std::string value; };

@@ -58,12 +58,6 @@ struct NakamaNotification {
     bool persistent = false;
 };
 
-/// Who came online, and who left. User ids.
-struct NakamaStatusPresenceEvent {
-    std::vector<std::string> joins;
-    std::vector<std::string> leaves;
-};
-
 namespace data {
 
 struct NakamaUser {

@@ -32,9 +32,6 @@ Entity GetShip(Context& game, int ship)
     return detail::OnBoard<Board>(game.FindAll<ShipId>(ship));
 }
 
-/// A tile of the board that the player with this id defends.
-Entity GetPlayerTile(Context& game, int player, int tile);
-
 template <class Board>
 TileSet DestroyedTiles(Context& game)
 {

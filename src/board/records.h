@@ -16,11 +16,6 @@ enum class Orientation { Horizontal, Vertical };
 /// By ship id, 0 to 4.
 enum class FleetType { Destroyer, Submarine, Cruiser, Korvane, Carrier };
 
-/// Where a ship is shown: in the dock or on the board.
-enum class Parent { Ship, Board };
-
-enum class ShipAnimationType { Vertical, VerticalReconnect, Horizontal, HorizontalReconnect };
-
 // What two devices tell each other of a match. Players are 1 and 2, a tile is row * 8 + column.
 
 struct ShipInfo {

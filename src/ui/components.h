@@ -2,7 +2,6 @@
 
 #include "ecs/marks.h"
 
-#include <cstdint>
 #include <string>
 
 // One component a line, as a table.
@@ -15,9 +14,5 @@ struct UiButtonClicked { std::string value; };
 struct UiButtonClickedCategory { std::string value; };
 struct UiMessage : Message { std::string value; };          // to be read above any screen, by the names of MessageSheet
 struct TriggerHapticLightImpact {};
-
-// A balance that counts up or down on the screen.
-struct GFCurrencyChangeStep : Message { std::string currencyKey; float value; };
-struct GFCurrencyChangedFinished : Message { std::string currencyKey; std::int64_t value; };
 
 struct FooterNotification : Message { std::string tab; int value; };    // a badge for a tab that counts nothing itself

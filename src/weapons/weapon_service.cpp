@@ -101,14 +101,6 @@ std::vector<std::string> WeaponService::GetBotEquippedWeaponsKeys() const
                                                    : std::vector<std::string>();
 }
 
-std::vector<std::string> WeaponService::GetAllWeaponsKeys() const
-{
-    std::vector<std::string> keys;
-    for (const WeaponData& weapon : weapons)
-        keys.push_back(weapon.key);
-    return keys;
-}
-
 int WeaponService::GetRequiredWeaponsAmount() const { return RequiredWeapons(inventory); }
 
 bool WeaponService::HasEnoughEquippedWeapons() const

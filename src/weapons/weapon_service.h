@@ -36,7 +36,6 @@ public:
     std::vector<std::string> GetEquippedWeaponsKeys() const;
     /// What the opponent has published; none while nothing is known of it.
     std::vector<std::string> GetBotEquippedWeaponsKeys() const;
-    std::vector<std::string> GetAllWeaponsKeys() const;
 
     /// How many weapons the player must bring to a match: those he owns, as far as there are slots.
     int GetRequiredWeaponsAmount() const;
