@@ -1,16 +1,23 @@
-// Plays a match in the window and keeps a picture of every screen.
+// Plays a match in the window, visits the pages where other players are, and keeps a picture of every screen.
 //   pictures FOLDER en|fa [WIDTH HEIGHT]
 #include "ui/shown_game.h"
 
 #include "app/life_cycle_service.h"
+#include "backend/town.h"
 #include "board/components.h"
+#include "clans/clans.h"
+#include "collection/commands.h"
+#include "economy/economy.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"
+#include "player/username.h"
 #include "progression/reward_show.h"
 
 #include <QDir>
 #include <QGuiApplication>
+
+#include <deque>
 
 namespace {
 
@@ -20,31 +27,35 @@ void Expect(bool happened, const char* what)
         qFatal("It did not happen: %s", what);
 }
 
-} // namespace
-
-int main(int argc, char** argv)
-{
-    QGuiApplication application(argc, argv);
-    const QStringList arguments = application.arguments();
-    if (arguments.size() < 3)
-        qFatal("pictures FOLDER en|fa [WIDTH HEIGHT]");
-    const QString folder = arguments[1], language = arguments[2];
-
-    ShownGame game(language, 5);
-    game.Window().resize(arguments.value(3, "540").toInt(), arguments.value(4, "960").toInt());
-    const auto take = [&](const char* name, int settle = 1000) {
+/// Takes the pictures of one language.
+struct Camera {
+    void Take(ShownWindow& game, const char* name, int settle = 1000) const
+    {
         game.Wait(settle);
-        const QString file = QDir(folder).filePath(QStringLiteral("%1-%2.jpg").arg(name, language));
+        const QString file = folder.filePath(QStringLiteral("%1-%2.jpg").arg(name, language));
         Expect(game.Window().grabWindow().save(file, nullptr, 90), "the picture is saved");
-    };
-    const auto name = [&](HeadlessGame& of, const char* english, const char* persian) {
-        of.app.core.Holder<MainPlayer>().Replace<PlayerUsername>(language == "fa" ? persian : english);
+    }
+    /// The word of this language.
+    const char* Say(const char* english, const char* persian) const { return language == "fa" ? persian : english; }
+
+    QDir folder;
+    QString language;
+    QSize size;
+};
+
+void PlayMatches(const Camera& camera)
+{
+    ShownGame game(camera.language, 5);
+    game.Window().resize(camera.size);
+    const auto take = [&](const char* name, int settle = 1000) { camera.Take(game, name, settle); };
+    const auto name = [&](HeadlessGame& of, const char* word) {
+        of.app.core.Holder<MainPlayer>().Replace<PlayerUsername>(word);
     };
 
     take("Loading", 300);
     Expect(game.WaitFor(screens::MainMenu), "the menu is shown");
-    name(game.player, "Darya", "دریا");
-    name(game.rival, "Sindbad", "سندباد");
+    name(game.player, camera.Say("Darya", "دریا"));
+    name(game.rival, camera.Say("Sindbad", "سندباد"));
     take("MainMenu", 2500);
     game.player.app.navigator.Send("Landing", "ShowNotEnoughCoin");
     take("Message");
@@ -141,5 +152,113 @@ int main(int argc, char** argv)
     game.Click("surrender");
     Expect(game.WaitFor(screens::Defeat), "giving up is a defeat");
     take("Defeat", 2500);
+}
+
+/// Puts on what he has not won yet.
+void Dress(Citizen& citizen, std::initializer_list<const char*> items)
+{
+    for (const char* item : items) {
+        citizen.app.economy.inventory.Create(*citizen.app.catalog.Find<data::InventoryItemDefinition>(item));
+        UseItem(citizen.app, item);
+    }
+}
+
+void Win(Citizen& citizen, std::int64_t trophies)
+{
+    citizen.app.economy.wallet.Set(*citizen.app.catalog.Find<data::Currency>("leaderboardTrophy"), trophies);
+}
+
+void VisitPeople(const Camera& camera)
+{
+    Town town;
+    Citizen player(town);
+    std::deque<Citizen> others;
+    const struct {
+        const char *english, *persian, *avatar, *frame, *title;
+    } people[] = {
+        {"Sindbad", "سندباد", "avatar3", "frame4", "title9"},
+        {"Mahnaz", "مهناز", "avatar4", "frame7", "title4"},
+        {"Captain Pearl", "ناخدا مروارید", "avatar7", "frame2", "title12"},
+        {"Omid", "امید", "avatar1", "frame1", "title1"},
+        {"Sea Star", "ستاره دریا", "avatar5", "frame3", "title6"},
+        {"Kaveh", "کاوه", "avatar9", "frame5", "title3"},
+    };
+    const auto settle = [&] {
+        for (int frame = 0; frame < 40; ++frame) {
+            player.Frame(1);
+            for (Citizen& other : others)
+                other.Frame(1);
+        }
+    };
+    const auto enter = [&](Citizen& citizen, const char* name, std::int64_t trophies) {
+        settle();
+        SetPlayerUsername(citizen.app, name);
+        Win(citizen, trophies);
+    };
+    int trophies = 396;
+    for (const auto& [english, persian, avatar, frame, title] : people) {
+        Citizen& other = others.emplace_back(town);
+        enter(other, camera.Say(english, persian), trophies -= 48);
+        Dress(other, {avatar, frame, title});
+    }
+    enter(player, camera.Say("Darya", "دریا"), 132);
+    settle();
+
+    const auto found = [&](Citizen& founder, const char* name, const char* about, bool isOpen, int badge) {
+        founder.app.economy.wallet.Set(*founder.app.catalog.Find<data::Currency>("coin"), 5000);
+        Expect(founder.app.clans.Found({name, about, "23", badge, 10, isOpen}) == WishFault::None, "a clan is founded");
+        settle();
+    };
+    found(others[0], camera.Say("Sea Wolves", "گرگ‌های دریا"),
+          camera.Say("We play every evening", "هر شب بازی می‌کنیم"), true, 4);
+    found(others[3], camera.Say("Calm Waters", "آب‌های آرام"),
+          camera.Say("Friends and family", "دوستان و خانواده"), false, 11);
+
+    ShownWindow game(player.app, player.device.texts, camera.language, [&] {
+        player.Frame(1);
+        for (Citizen& other : others)
+            other.Frame(1);
+    });
+    game.Window().resize(camera.size);
+    const auto take = [&](const char* name, int settle = 1000) { camera.Take(game, name, settle); };
+    Expect(game.WaitFor(screens::MainMenu), "the menu is shown");
+    Expect(game.Click("leaderboards"), "the leaderboards open");
+    take("Leaderboards", 2000);
+    Expect(game.Click("back"), "the leaderboards close");
+    Expect(game.Click("clan"), "the clans open");
+    take("Clans", 1500);
+    Expect(game.Click("createClan"), "a clan can be founded");
+    take("CreateClan");
+    Expect(game.Click("back"), "the form closes");
+
+    Citizen& captain = others[0];
+    for (Citizen* joiner : {&others[1], &others[2], &player}) {
+        joiner->app.clans.Open();
+        settle();
+        joiner->app.clans.Join(captain.app.clans.Page().own->id);
+        settle();
+    }
+    captain.app.clans.Say(camera.Say("Welcome aboard, Darya!", "خوش آمدی دریا!"));
+    settle();
+    player.app.clans.Say(camera.Say("Ahoy! Who plays tonight?", "سلام! امشب کی بازی می‌کند؟"));
+    settle();
+    others[1].app.clans.Say(camera.Say("Me, after nine", "من، بعد از ساعت نه"));
+    take("MyClan", 2000);
+    Expect(game.Click("chat"), "the chat opens");
+    take("ClanChat");
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    QGuiApplication application(argc, argv);
+    const QStringList arguments = application.arguments();
+    if (arguments.size() < 3)
+        qFatal("pictures FOLDER en|fa [WIDTH HEIGHT]");
+    const Camera camera{
+        arguments[1], arguments[2], {arguments.value(3, "540").toInt(), arguments.value(4, "960").toInt()}};
+    PlayMatches(camera);
+    VisitPeople(camera);
     return 0;
 }

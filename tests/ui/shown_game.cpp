@@ -22,36 +22,29 @@ QQuickItem* FindIn(QQuickItem& item, QLatin1String name)
 
 } // namespace
 
-ShownGame::ShownGame(const QString& language, std::uint32_t seed)
-    : player(port.rooms, seed), rival(port.rooms, seed + 1), view((engine.setUiLanguage(language), engine), player.app)
+ShownWindow::ShownWindow(App& app, PlainTexts& texts, const QString& language, std::function<void()> frame)
+    : texts(texts), step(std::move(frame)), view((engine.setUiLanguage(language), engine), app)
 {
     if (!view.IsOpen())
         qFatal("The window did not open");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
     QObject::connect(window, &QQuickWindow::frameSwapped, window, [this] { ++drawn; });
-    player.device.texts.language = language.toStdString();
+    texts.language = language.toStdString();
     frames.callOnTimeout([this] { Frame(); });
     sinceLast.start();
     frames.start(16);
 }
 
-void ShownGame::Frame()
+void ShownWindow::Frame()
 {
     due += sinceLast.restart() / 1000. * haste;
-    for (; due > 0; due -= HeadlessGame::frame) {
-        port.seconds += HeadlessGame::frame;
-        if (playsItself)
-            player.Act();
-        player.Frame();
-        if (rivalActs)
-            rival.Act();
-        rival.Frame();
-    }
-    if (const QString language = QString::fromStdString(player.device.texts.language); language != engine.uiLanguage())
+    for (; due > 0; due -= HeadlessGame::frame)
+        step();
+    if (const QString language = QString::fromStdString(texts.language); language != engine.uiLanguage())
         engine.setUiLanguage(language);
 }
 
-bool ShownGame::WaitUntil(const std::function<bool()>& done, double seconds)
+bool ShownWindow::WaitUntil(const std::function<bool()>& done, double seconds)
 {
     QElapsedTimer passed;
     passed.start();
@@ -63,7 +56,7 @@ bool ShownGame::WaitUntil(const std::function<bool()>& done, double seconds)
     return true;
 }
 
-bool ShownGame::WaitFor(ScreenName screen, double seconds)
+bool ShownWindow::WaitFor(ScreenName screen, double seconds)
 {
     const auto name = QString::fromUtf8(screen.name.data(), qsizetype(screen.name.size()));
     return WaitUntil(
@@ -74,7 +67,7 @@ bool ShownGame::WaitFor(ScreenName screen, double seconds)
         seconds);
 }
 
-QQuickItem* ShownGame::WaitFor(const char* name, double seconds)
+QQuickItem* ShownWindow::WaitFor(const char* name, double seconds)
 {
     constexpr int enough = 3;
     QQuickItem* item = nullptr;
@@ -92,14 +85,57 @@ QQuickItem* ShownGame::WaitFor(const char* name, double seconds)
     return WaitUntil(liesStill, seconds) ? item : nullptr;
 }
 
-void ShownGame::WaitForPicture()
+void ShownWindow::WaitForPicture()
 {
     const int before = drawn;
     window->update();
     WaitUntil([&] { return drawn > before; });
 }
 
-void ShownGame::Wait(int milliseconds) { QTest::qWait(milliseconds); }
+void ShownWindow::Wait(int milliseconds) { QTest::qWait(milliseconds); }
+
+QQuickItem* ShownWindow::Find(const char* name) { return FindIn(*window->contentItem(), QLatin1String(name)); }
+
+bool ShownWindow::Click(const char* name)
+{
+    QQuickItem* item = WaitFor(name);
+    if (item)
+        Click(*item, {item->width() / 2, item->height() / 2});
+    return item;
+}
+
+void ShownWindow::Click(QQuickItem& item, QPointF place)
+{
+    QTest::mouseClick(window, Qt::LeftButton, {}, item.mapToScene(place).toPoint());
+}
+
+void ShownWindow::Drag(QQuickItem& item, QPointF from, QPointF to)
+{
+    const QPointF start = item.mapToScene(from), end = item.mapToScene(to);
+    QTest::mousePress(window, Qt::LeftButton, {}, start.toPoint());
+    constexpr int steps = 12;
+    for (int step = 1; step <= steps; ++step) {
+        QTest::mouseMove(window, (start + (end - start) * step / steps).toPoint());
+        Wait(16);
+    }
+    QTest::mouseRelease(window, Qt::LeftButton, {}, end.toPoint());
+}
+
+ShownGame::ShownGame(const QString& language, std::uint32_t seed)
+    : Rivals(seed), ShownWindow(player.app, player.device.texts, language, [this] { Frame(); })
+{
+}
+
+void ShownGame::Frame()
+{
+    port.seconds += HeadlessGame::frame;
+    if (playsItself)
+        player.Act();
+    player.Frame();
+    if (rivalActs)
+        rival.Act();
+    rival.Frame();
+}
 
 bool ShownGame::GoOnToFleet()
 {
@@ -111,31 +147,4 @@ void ShownGame::BringRival()
 {
     WaitUntil([this] { return player.app.realtime.IsInRoom(); });
     rival.Search();
-}
-
-QQuickItem* ShownGame::Find(const char* name) { return FindIn(*window->contentItem(), QLatin1String(name)); }
-
-bool ShownGame::Click(const char* name)
-{
-    QQuickItem* item = WaitFor(name);
-    if (item)
-        Click(*item, {item->width() / 2, item->height() / 2});
-    return item;
-}
-
-void ShownGame::Click(QQuickItem& item, QPointF place)
-{
-    QTest::mouseClick(window, Qt::LeftButton, {}, item.mapToScene(place).toPoint());
-}
-
-void ShownGame::Drag(QQuickItem& item, QPointF from, QPointF to)
-{
-    const QPointF start = item.mapToScene(from), end = item.mapToScene(to);
-    QTest::mousePress(window, Qt::LeftButton, {}, start.toPoint());
-    constexpr int steps = 12;
-    for (int step = 1; step <= steps; ++step) {
-        QTest::mouseMove(window, (start + (end - start) * step / steps).toPoint());
-        Wait(16);
-    }
-    QTest::mouseRelease(window, Qt::LeftButton, {}, end.toPoint());
 }

@@ -11,11 +11,11 @@
 #include <QQuickWindow>
 #include <QTimer>
 
-/// A game in its real window, with a mouse, and an opponent on a device of his own. Both go on with the clock on the
-/// wall.
-class ShownGame {
+/// A game's real window, with a mouse. The game goes on with the clock on the wall.
+class ShownWindow {
 public:
-    explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
+    /// `frame` is one step of the game, and of all that is around it. Everything has to outlive the window.
+    ShownWindow(App& app, PlainTexts& texts, const QString& language, std::function<void()> frame);
 
     static constexpr double patience = 90; ///< in seconds; a busy machine may need them
 
@@ -27,10 +27,6 @@ public:
     /// Until what has this name is seen and lies still. Null when that does not come about.
     QQuickItem* WaitFor(const char* name, double seconds = patience);
     void Wait(int milliseconds);
-    /// After a key that leads to a match: past the boosters and the weapons. Tells whether the fleet is shown.
-    bool GoOnToFleet();
-    /// While the player searches: the opponent finds his room.
-    void BringRival();
 
     /// What is seen now and has this name, or null.
     QQuickItem* Find(const char* name);
@@ -40,22 +36,44 @@ public:
     void Click(QQuickItem& item, QPointF place);
     void Drag(QQuickItem& item, QPointF from, QPointF to);
 
-    Port port;
-    Captain player, rival;
-    float haste = 1;          ///< how much faster time passes
-    bool playsItself = false; ///< the captain moves for the player, too
-    bool rivalActs = true;
+    float haste = 1; ///< how much faster time passes
 
 private:
     void Frame();
     /// Until the window has drawn what is so now.
     void WaitForPicture();
 
+    PlainTexts& texts;
+    std::function<void()> step;
     QQmlApplicationEngine engine;
     GameWindow view;
     QQuickWindow* window = nullptr;
     int drawn = 0;
     QTimer frames;
     QElapsedTimer sinceLast;
-    double due = 0; ///< seconds that the games are behind the clock
+    double due = 0; ///< seconds that the game is behind the clock
+};
+
+/// Two who may meet.
+struct Rivals {
+    explicit Rivals(std::uint32_t seed) : player(port.rooms, seed), rival(port.rooms, seed + 1) {}
+
+    Port port;
+    Captain player, rival;
+    bool playsItself = false; ///< the captain moves for the player, too
+    bool rivalActs = true;
+};
+
+/// The player's game in its window, and an opponent on a device of his own.
+class ShownGame : public Rivals, public ShownWindow {
+public:
+    explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
+
+    /// After a key that leads to a match: past the boosters and the weapons. Tells whether the fleet is shown.
+    bool GoOnToFleet();
+    /// While the player searches: the opponent finds his room.
+    void BringRival();
+
+private:
+    void Frame();
 };
