@@ -6,7 +6,7 @@ namespace {
 
 accounts::Request Translate(const HttpRequest& request)
 {
-    return {request.method, request.path, request.authorization, request.body};
+    return {request.method, request.path, request.authorization, request.body, request.from};
 }
 
 } // namespace
