@@ -9,6 +9,7 @@
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/http.h"
+#include "platform/notifications.h"
 #include "platform/web_socket.h"
 
 namespace {
@@ -34,14 +35,15 @@ struct Tell {
 Backend::Backend(App& app, const Device& device, const Servers& servers, SaveStore& save)
     : app(app),
       http(device.newHttp()),
-      session(servers.accounts, PrefixGameId(DeviceId(device.secrets)), *http, device.secrets, device.clock.Now()),
+      session(servers.accounts, PrefixGameId(DeviceId(device.secrets, device.id)), *http, device.secrets,
+              device.clock.Now()),
       newsSocket(session, device.newWebSocket()),
       data(session, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); }),
       profiles(session, save),
       scores(session, save, device.clock),
       leaderboards(session, profiles, scores, device.clock, app.core),
-      playfab(servers.playfab, DeviceId(device.secrets), *http,
-              [&app](const TextMap& titleData) { FollowTitleData(app, titleData); })
+      playfab(servers.playfab, {DeviceId(device.secrets, device.id), device.model, device.notifications.pushToken},
+              *http, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); })
 {
     if (servers.keepSaveFile && !device.saveFile.empty())
         cloudCopy.emplace(session, save, device.saveFile);

@@ -18,4 +18,4 @@ bool IsPrefixGameId(std::string_view name);
 
 /// By what the servers know this device. Whoever knows it is the player: it is kept in `secrets`, and goes into no log.
 /// `own` is the device's identifier, which the first start takes over; "n/a" where there is none.
-std::string DeviceId(Preferences& secrets, std::string_view own = "n/a");
+std::string DeviceId(Preferences& secrets, std::string_view own);

@@ -11,45 +11,12 @@ namespace {
 
 constexpr const char* versionStatistic = "AppVersion";
 
-struct TitleInfo {
-    std::string displayName;
-};
-
-struct AccountInfo {
-    TitleInfo title;
-};
-
-struct Payload {
-    TextMap titleData;
-    std::vector<PlayfabStatistic> statistics;
-    std::vector<PlayfabItem> inventory;
-    AccountInfo account;
-};
-
-struct EntityToken {
-    std::string text;
-};
-
-struct LoginResult {
-    std::string ticket;
-    EntityToken entityToken;
-    std::string playerId;
-    bool isNew = false;
-    Payload payload;
-};
-
 struct Refusal {
     std::string error;
     std::string errorMessage;
 };
 
 } // namespace
-
-template <>
-inline constexpr std::tuple form<TitleInfo>{Named{"DisplayName", &TitleInfo::displayName}};
-
-template <>
-inline constexpr std::tuple form<AccountInfo>{Named{"TitleInfo", &AccountInfo::title}};
 
 template <>
 inline constexpr std::tuple form<PlayfabStatistic>{Named{"StatisticName", &PlayfabStatistic::name},
@@ -62,25 +29,35 @@ inline constexpr std::tuple form<PlayfabItem>{
     Named{"CustomData", &PlayfabItem::customData}};
 
 template <>
-inline constexpr std::tuple form<Payload>{
-    Named{"TitleData", &Payload::titleData}, Named{"PlayerStatistics", &Payload::statistics},
-    Named{"UserInventory", &Payload::inventory}, Named{"AccountInfo", &Payload::account}};
-
-template <>
-inline constexpr std::tuple form<EntityToken>{Named{"EntityToken", &EntityToken::text}};
-
-template <>
-inline constexpr std::tuple form<LoginResult>{
-    Named{"SessionTicket", &LoginResult::ticket}, Named{"EntityToken", &LoginResult::entityToken},
-    Named{"PlayFabId", &LoginResult::playerId}, Named{"NewlyCreated", &LoginResult::isNew},
-    Named{"InfoResultPayload", &LoginResult::payload}};
-
-template <>
 inline constexpr std::tuple form<Refusal>{Named{"error", &Refusal::error},
                                           Named{"errorMessage", &Refusal::errorMessage}};
 
-Playfab::Playfab(PlayfabTitle title, std::string deviceId, Http& http, std::function<void(const TextMap&)> follow)
-    : title(std::move(title)), deviceId(std::move(deviceId)), http(http), follow(std::move(follow))
+namespace {
+
+/// Empty when it is absent or can't be read: the rest counts all the same.
+template <class T>
+T Part(const nlohmann::json& answer, const char* path)
+{
+    const nlohmann::json::json_pointer place(path);
+    return answer.contains(place) ? ValueOf<T>(answer[place]).value_or(T()) : T();
+}
+
+PlayfabLogin ReadLogin(const nlohmann::json& answer)
+{
+    return {Part<std::string>(answer, "/SessionTicket"),
+            Part<std::string>(answer, "/EntityToken/EntityToken"),
+            Part<std::string>(answer, "/PlayFabId"),
+            Part<bool>(answer, "/NewlyCreated"),
+            Part<std::string>(answer, "/InfoResultPayload/AccountInfo/TitleInfo/DisplayName"),
+            Part<TextMap>(answer, "/InfoResultPayload/TitleData"),
+            Part<std::vector<PlayfabStatistic>>(answer, "/InfoResultPayload/PlayerStatistics"),
+            Part<std::vector<PlayfabItem>>(answer, "/InfoResultPayload/UserInventory")};
+}
+
+} // namespace
+
+Playfab::Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> follow)
+    : title(std::move(title)), device(std::move(device)), http(http), follow(std::move(follow))
 {
 }
 
@@ -89,13 +66,7 @@ void Playfab::Update(double seconds)
     retry.Pass(seconds);
     if (!title.id.empty() && !login && !isAsking && retry.IsDue())
         LogIn();
-}
-
-void Playfab::SetPushToken(std::string token)
-{
-    pushToken = std::move(token);
-    if (login)
-        RegisterDevice();
+    RegisterDevice();
 }
 
 void Playfab::Call(const std::string& path, const std::string& json, Then<std::string> then)
@@ -126,34 +97,48 @@ void Playfab::LogIn()
                                    {"GetUserInventory", true},  {"GetUserVirtualCurrency", true},
                                    {"GetUserAccountInfo", true}};
     const nlohmann::json request = {{"TitleId", title.id},
-                                    {"AndroidDeviceId", deviceId},
+                                    {"AndroidDeviceId", device.id},
+                                    {"AndroidDevice", device.model},
                                     {"CreateAccount", true},
                                     {"InfoRequestParameters", wishes}};
     Call("Client/LoginWithAndroidDeviceID", ToText(request), [this](const Answer<std::string>& answer) {
         isAsking = false;
-        const auto result = answer ? ReadJson<LoginResult>(*answer) : std::nullopt;
-        if (!result || result->ticket.empty()) {
+        const PlayfabLogin found = answer ? ReadLogin(nlohmann::json::parse(*answer)) : PlayfabLogin();
+        if (found.ticket.empty()) {
             spdlog::warn("The second account can't be reached: {}", answer.failure.message);
             return retry.Fail();
         }
-        const Payload& payload = result->payload;
-        login = {result->ticket,
-                 result->entityToken.text,
-                 result->playerId,
-                 result->isNew,
-                 payload.account.title.displayName,
-                 payload.titleData,
-                 payload.statistics,
-                 payload.inventory};
+        login = found;
         Welcome();
     });
 }
 
 void Playfab::Welcome()
 {
-    if (!pushToken.empty())
-        RegisterDevice();
+    RegisterDevice();
     follow(login->titleData);
+    ReportBuild();
+}
+
+/// Whichever of login and push token comes second.
+void Playfab::RegisterDevice()
+{
+    if (!login || registered == device.pushToken)
+        return;
+    registered = device.pushToken;
+    const nlohmann::json request = {{"DeviceToken", registered},
+                                    {"SendPushNotificationConfirmation", true},
+                                    {"ConfirmationMessage", "Push notifications registered successfully"}};
+    Call("Client/AndroidDevicePushNotificationRegistration", ToText(request), [](const Answer<std::string>& answer) {
+        if (answer)
+            spdlog::info("PlayFab: Push Registration Successful");
+        else
+            spdlog::warn("PlayFab: api error: {}", answer.failure.message);
+    });
+}
+
+void Playfab::ReportBuild()
+{
     const bool isKnown = std::ranges::any_of(login->statistics, [](const PlayfabStatistic& one) {
         return one.name == versionStatistic && one.value == buildId;
     });
@@ -162,18 +147,9 @@ void Playfab::Welcome()
     const nlohmann::json version = {{"StatisticName", versionStatistic}, {"Value", buildId}};
     Call("Client/UpdatePlayerStatistics", ToText({{"Statistics", nlohmann::json::array({version})}}),
          [](const Answer<std::string>& answer) {
-             if (!answer) // as a title refuses it from games, unless told otherwise
-                 spdlog::debug("The build stays unknown: {}", answer.failure.message);
+             if (answer)
+                 spdlog::info("Statistics Updated: {}", versionStatistic);
+             else // a title refuses it from games, unless told otherwise
+                 spdlog::info("Statistics update Failed: {}", versionStatistic);
          });
-}
-
-void Playfab::RegisterDevice()
-{
-    const nlohmann::json request = {{"DeviceToken", pushToken},
-                                    {"SendPushNotificationConfirmation", true},
-                                    {"ConfirmationMessage", "Push notifications registered successfully"}};
-    Call("Client/AndroidDevicePushNotificationRegistration", ToText(request), [](const Answer<std::string>& answer) {
-        if (!answer)
-            spdlog::warn("There will be no push messages: {}", answer.failure.message);
-    });
 }

@@ -37,16 +37,19 @@ struct PlayfabLogin {
 /// which build is played. A game without a title there leaves it alone.
 class Playfab {
 public:
-    /// `deviceId` as at the accounts server. `follow` is given the title data. The answers come with those of `http`,
-    /// which has to outlive it.
-    Playfab(PlayfabTitle title, std::string deviceId, Http& http, std::function<void(const TextMap&)> follow);
+    struct Device {
+        std::string id; ///< as at the accounts server
+        std::string model;
+        const std::string& pushToken; ///< empty until the device has one, and whenever it changes, registered anew
+    };
+
+    /// `follow` is given the title data. The answers come with those of `http`, which has to outlive it.
+    Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> follow);
 
     /// Logs in, and registers the device for push messages as soon as both are there. To be called every frame.
     void Update(double seconds);
     /// Ends the wait between tries.
     void TryNow() { retry = {}; }
-    /// The device has a new address for push messages.
-    void SetPushToken(std::string token);
 
     /// None before the login.
     const std::optional<PlayfabLogin>& Login() const { return login; }
@@ -57,13 +60,14 @@ private:
     void LogIn();
     void Welcome();
     void RegisterDevice();
+    void ReportBuild();
 
     PlayfabTitle title;
-    std::string deviceId;
+    Device device;
     Http& http;
     std::function<void(const TextMap&)> follow;
     std::optional<PlayfabLogin> login;
-    std::string pushToken;
+    std::string registered; ///< push token
     bool isAsking = false;
     Retry retry;
 };

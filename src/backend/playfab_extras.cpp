@@ -5,6 +5,8 @@
 
 #include <spdlog/spdlog.h>
 
+#include <cmath>
+
 using Json = nlohmann::json;
 
 void GetCatalogItems(Playfab& playfab, const std::string& version, Then<std::string> then)
@@ -42,6 +44,53 @@ void ExecuteCloudScript(Playfab& playfab, const std::string& function, const std
 {
     const Json request = {{"FunctionName", function}, {"FunctionParameter", Json::parse(parameter, nullptr, false)}};
     playfab.Call("Client/ExecuteCloudScript", ToText(request), std::move(then));
+}
+
+void PlayfabStatistics::Send()
+{
+    if (!playfab.Login() || isAsking)
+        return;
+    for (const PlayfabStatistic& one : playfab.Login()->statistics)
+        known.emplace(one.name, one.value);
+    std::erase_if(pending,
+                  [this](const auto& one) { return known.contains(one.first) && known[one.first] == one.second; });
+    if (pending.empty())
+        return;
+    Json list = Json::array();
+    for (const auto& [name, value] : pending)
+        list.push_back({{"StatisticName", name}, {"Value", value}});
+    isAsking = true;
+    playfab.Call("Client/UpdatePlayerStatistics", ToText({{"Statistics", list}}),
+                 [this, sent = std::exchange(pending, {})](const Answer<std::string>& answer) {
+                     isAsking = false;
+                     for (const auto& [name, value] : sent) {
+                         spdlog::info("{}{}", answer ? "Statistics Updated: " : "Statistics update Failed: ", name);
+                         if (answer)
+                             known[name] = value;
+                         else
+                             pending.emplace(name, value); // unless there is a newer one
+                     }
+                 });
+}
+
+namespace {
+
+constexpr std::int64_t digits = 1'000'000;
+
+}
+
+std::int64_t Encode(double number)
+{
+    const double size = std::floor(std::log10(number));
+    const std::int64_t front = std::llrint(number / std::pow(10, size) * (digits / 10));
+    // 9.999999 becomes 10.
+    return front < digits ? front + digits * std::int64_t(size) : digits / 10 + digits * std::int64_t(size + 1);
+}
+
+double Decode(std::int64_t code)
+{
+    const double size = std::floor(double(code) / digits);
+    return (double(code) - digits * size) / (digits / 10) * std::pow(10, size);
 }
 
 std::vector<SupportMessage> FindSupportMessages(const Catalog& catalog, const std::vector<PlayfabItem>& inventory)
@@ -116,6 +165,7 @@ void PlayfabGroups::Create(const std::string& name, const std::string& entity)
     Ask("CreateGroup", ToText({{"GroupName", name}, {"Entity", KeyOf(entity)}}),
         [this, entity](const std::string& answer) {
             const Group group = ReadJson<Group>(answer).value_or(Group());
+            spdlog::info("Group Created: {} - {}", group.name, group.key.id);
             names[group.key.id] = group.name;
             members.emplace(entity, group.key.id);
         });
@@ -124,6 +174,7 @@ void PlayfabGroups::Create(const std::string& name, const std::string& entity)
 void PlayfabGroups::Delete(const std::string& group)
 {
     Ask("DeleteGroup", ToText({{"Group", KeyOf(group)}}), [this, group](const std::string&) {
+        spdlog::info("Group Deleted: {}", group);
         names.erase(group);
         std::erase_if(members, [&group](const auto& member) { return member.second == group; });
     });
@@ -133,22 +184,27 @@ void PlayfabGroups::Invite(const std::string& group, const std::string& entity)
 {
     const std::string both = ToText({{"Group", KeyOf(group)}, {"Entity", KeyOf(entity)}});
     Ask("InviteToGroup", both, [this, both, group, entity](const std::string&) {
-        Ask("AcceptGroupInvitation", both,
-            [this, group, entity](const std::string&) { members.emplace(entity, group); });
+        Ask("AcceptGroupInvitation", both, [this, group, entity](const std::string&) {
+            spdlog::info("Entity Added to Group: {} to {}", entity, group);
+            members.emplace(entity, group);
+        });
     });
 }
 
 void PlayfabGroups::Apply(const std::string& group, const std::string& entity)
 {
     const std::string both = ToText({{"Group", KeyOf(group)}, {"Entity", KeyOf(entity)}});
-    Ask("ApplyToGroup", both,
-        [this, both](const std::string&) { Ask("AcceptGroupApplication", both, [](const std::string&) {}); });
+    Ask("ApplyToGroup", both, [this, both, group, entity](const std::string&) {
+        Ask("AcceptGroupApplication", both,
+            [group, entity](const std::string&) { spdlog::info("Entity Added to Group: {} to {}", entity, group); });
+    });
 }
 
 void PlayfabGroups::Kick(const std::string& group, const std::string& entity)
 {
     Ask("RemoveMembers", ToText({{"Group", KeyOf(group)}, {"Members", Json::array({KeyOf(entity)})}}),
         [this, group, entity](const std::string&) {
+            spdlog::info("Entity kicked from Group: {} to {}", entity, group);
             members.erase({entity, group});
         });
 }

@@ -27,6 +27,29 @@ void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, T
 void ExecuteCloudScript(Playfab& playfab, const std::string& function, const std::string& parameter,
                         Then<std::string> then);
 
+/// Figures of the player's, for instance how often he has played.
+class PlayfabStatistics {
+public:
+    explicit PlayfabStatistics(Playfab& playfab) : playfab(playfab) {}
+
+    /// It waits for the next `Send`.
+    void Set(const std::string& name, std::int64_t value) { pending[name] = value; }
+    /// Sends all that waits and is new there, in one request. Does nothing before the login, and while another request
+    /// is under way. What was refused waits again.
+    void Send();
+    /// What is there now, as the service's own records.
+    void Fetch(Then<std::string> then) { playfab.Call("Client/GetPlayerStatistics", "{}", std::move(then)); }
+
+private:
+    Playfab& playfab;
+    NumberMap pending, known;
+    bool isAsking = false;
+};
+
+/// A number above 0 as a whole one, with six digits of it and its size.
+std::int64_t Encode(double number);
+double Decode(std::int64_t code);
+
 /// A gift from the people who run the game, which waits for the player to claim it.
 struct SupportMessage {
     PlayfabItem item;

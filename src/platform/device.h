@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <string>
 
 class AppStore;
 class Clock;
@@ -29,4 +30,6 @@ struct Device {
     AppStore& store;
     Notifications& notifications;
     std::filesystem::path saveFile; ///< none: nothing is remembered
+    std::string id = "n/a";         ///< that no other device has
+    std::string model = "n/a";
 };

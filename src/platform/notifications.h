@@ -36,4 +36,6 @@ public:
     virtual void AskPermission() {}
 
     Hooks<const Arrival&> onArrived;
+
+    std::string pushToken; ///< where messages from afar reach the device, as soon as it knows that
 };

@@ -1,9 +1,11 @@
 #include "backend/playfab_extras.h"
 
+#include "app/build.h"
 #include "app/data_files.h"
 #include "economy/catalog.h"
 #include "platform/headless.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 TEST(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
@@ -25,7 +27,8 @@ TEST(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
 TEST(PlayfabExtras, ADeletedGroupIsForgottenWithAllItsMembers)
 {
     ManualHttp http;
-    Playfab playfab({"TITLE", "https://second"}, "device-0001", http, [](const TextMap&) {});
+    const std::string pushToken;
+    Playfab playfab({"TITLE", "https://second"}, {"device-0001", "a phone", pushToken}, http, [](const TextMap&) {});
     PlayfabGroups groups(playfab);
     groups.Create("Wolves", "sara");
     http.Reply(200, R"({"data":{"Group":{"Id":"w"},"GroupName":"Wolves"}})");
@@ -37,4 +40,41 @@ TEST(PlayfabExtras, ADeletedGroupIsForgottenWithAllItsMembers)
     http.Reply(200, R"({"data":{}})");
     EXPECT_THAT(groups.members, testing::ElementsAre(std::pair<std::string, std::string>("omid", "foxes")));
     EXPECT_TRUE(groups.names.empty());
+}
+
+TEST(PlayfabExtras, FiguresAreSentOnceAndTheNewestOfThem)
+{
+    ManualHttp http;
+    const std::string pushToken;
+    Playfab playfab({"TITLE", "https://second"}, {"device-0001", "a phone", pushToken}, http, [](const TextMap&) {});
+    PlayfabStatistics figures(playfab);
+    const auto send = [&] {
+        figures.Send();
+        return http.questions.empty() ? "" : http.questions[0].request.json;
+    };
+    figures.Set("wins", 3);
+    figures.Set("level", 4);
+    EXPECT_EQ(send(), "") << "nobody is logged in";
+    playfab.Update(0);
+    http.Reply(200,
+               fmt::format(R"({{"data":{{"SessionTicket":"ticket","InfoResultPayload":{{"PlayerStatistics":[
+        {{"StatisticName":"AppVersion","Value":{}}},{{"StatisticName":"level","Value":4}}]}}}}}})",
+                           buildId));
+    const std::string three = R"({"Statistics":[{"StatisticName":"wins","Value":3}]})";
+    EXPECT_EQ(send(), three);
+    http.Reply(503);
+    EXPECT_EQ(send(), three);
+    figures.Set("wins", 5);
+    EXPECT_EQ(send(), three) << "one at a time";
+    http.Reply(0);
+    EXPECT_EQ(send(), R"({"Statistics":[{"StatisticName":"wins","Value":5}]})");
+    http.Reply(200, R"({"data":{}})");
+    figures.Set("wins", 5);
+    EXPECT_EQ(send(), "");
+}
+
+TEST(PlayfabExtras, ANumberKeepsSixDigitsOnItsWay)
+{
+    for (const double number : {1., 0.5, 9.999999, 1234567., 0.000123456, 99999.95})
+        EXPECT_NEAR(Decode(Encode(number)) / number, 1, 5e-6) << number;
 }

@@ -1,10 +1,15 @@
 #include "backend/playfab.h"
 
 #include "app/build.h"
-#include "platform/headless.h"
+#include "app/components.h"
+#include "app/life_cycle_service.h"
+#include "backend/components.h"
+#include "headless_game.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
+
+#include <algorithm>
 
 namespace {
 
@@ -32,10 +37,11 @@ struct Titled {
     }
 
     ManualHttp http;
-    std::string rate;
-    Playfab playfab{{"TITLE", "https://second"}, "device-0001", http, [this](const TextMap& said) {
-                        rate = said.at("DollarExchangeRate");
-                    }};
+    std::string rate, pushToken;
+    Playfab playfab{{"TITLE", "https://second"},
+                    {"device-0001", "a phone", pushToken},
+                    http,
+                    [this](const TextMap& said) { rate = said.at("DollarExchangeRate"); }};
 };
 
 TEST(PlayfabTest, OneLoginBringsEverything)
@@ -61,10 +67,11 @@ TEST(PlayfabTest, TheDeviceIsRegisteredWhicheverComesSecond)
         Titled player;
         player.playfab.Update(0);
         if (isTokenFirst)
-            player.playfab.SetPushToken("push");
+            player.pushToken = "push";
         player.LogIn(buildId);
-        if (!isTokenFirst)
-            player.playfab.SetPushToken("push");
+        player.pushToken = "push";
+        player.playfab.Update(0);
+        player.playfab.Update(0);
         EXPECT_THAT(player.Open(), ElementsAre("AndroidDevicePushNotificationRegistration ticket"));
     }
 }
@@ -81,6 +88,46 @@ TEST(PlayfabTest, TriesAgainAfterAFailure)
     player.playfab.Update(2);
     player.LogIn(buildId);
     EXPECT_TRUE(player.playfab.Login());
+}
+
+TEST(PlayfabTest, WhatCantBeReadOfALoginDoesNotSpoilTheRest)
+{
+    Titled player;
+    player.playfab.Update(0);
+    player.http.Reply(200, R"({"data":{"SessionTicket":"ticket","PlayFabId":7,"EntityToken":null,"InfoResultPayload":{
+        "UserInventory":null,"TitleData":{"DollarExchangeRate":"60000"},"PlayerStatistics":[{"Value":"x"}]}}})");
+    EXPECT_TRUE(player.playfab.Login());
+    EXPECT_EQ(player.rate, "60000");
+}
+
+/// A whole game that nobody answers but the second service.
+TEST(PlayfabTest, APauseDuringTheLoginLosesNothing)
+{
+    HeadlessDevice device;
+    realtime::Rooms rooms([] { return 0.; });
+    App app(device, realtime::LinkTo(rooms), Random(1), {{}, {"TITLE", "https://second"}});
+    GameController game(app, AllFeature(app));
+    const auto reply = [&](const std::string& to, const std::string& data) {
+        const auto asked = std::ranges::find_if(
+            device.http->questions, [&](const auto& question) { return question.request.url.ends_with(to); });
+        ASSERT_NE(asked, device.http->questions.end()) << to;
+        const Http::Done done = asked->done;
+        done({200, R"({"data":)" + data + "}"});
+    };
+    game.Frame(0);
+    app.core.Set<ResetGameContext>();
+    app.lifeCycle.PauseAction();
+    game.Frame(0);
+    reply("LoginWithAndroidDeviceID",
+          R"({"SessionTicket":"ticket","InfoResultPayload":{"TitleData":{"DollarExchangeRate":"60000"}}})");
+    app.lifeCycle.ResumeAction();
+    game.Frame(0);
+    EXPECT_EQ(app.core.Get<DollarExchangeRate>().value, 60000);
+    reply("UpdatePlayerStatistics", "{}");
+
+    device.notifications.pushToken = "push";
+    game.Frame(0);
+    reply("AndroidDevicePushNotificationRegistration", "{}");
 }
 
 } // namespace

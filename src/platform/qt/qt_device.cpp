@@ -5,6 +5,7 @@
 #include "platform/test_store.h"
 
 #include <QStandardPaths>
+#include <QSysInfo>
 
 namespace {
 
@@ -28,6 +29,8 @@ QtDevice::QtDevice(const QString& folder, QtTexts::Show show)
       notifications(folder + "/reminders"),
       saveFile(std::filesystem::path(folder.toStdString()) / "SaveFile.es3")
 {
+    // A desktop has no address for push messages, but a test may.
+    notifications.pushToken = qEnvironmentVariable("KORVANE_PUSH_TOKEN").toStdString();
 }
 
 QtDevice::operator Device()
@@ -43,7 +46,9 @@ QtDevice::operator Device()
             std::make_unique<QtWebSocket>,
             *store,
             notifications,
-            saveFile};
+            saveFile,
+            "n/a", // each folder is a player of his own
+            QSysInfo::prettyProductName().toStdString()};
 }
 
 QString DataFolder()

@@ -76,8 +76,9 @@ ChosenServers ReadChosenServers()
         accountsServer.url = ServerUrl("http", chosen.rooms.toStdString(), realtime::defaultPort);
     accountsServer.key = qEnvironmentVariable("KORVANE_ACCOUNTS_KEY", ownKey).toStdString();
     const QString title = qEnvironmentVariable("KORVANE_PLAYFAB_TITLE");
-    const QString usual = QStringLiteral("https://%1.playfabapi.com").arg(title);
-    chosen.others.playfab = {title.toStdString(), qEnvironmentVariable("KORVANE_PLAYFAB_URL", usual).toStdString()};
+    const QString usual = title + ".playfabapi.com";
+    chosen.others.playfab = {title.toStdString(),
+                             ServerUrl("http", qEnvironmentVariable("KORVANE_PLAYFAB", usual).toStdString(), 443)};
     chosen.others.keepSaveFile = qEnvironmentVariableIsSet("KORVANE_CLOUD_SAVE");
     return chosen;
 }
