@@ -1,6 +1,9 @@
 #include "all_feature.h"
 #include "app/app.h"
 #include "app/life_cycle_service.h"
+#include "backend/cloud_copy.h"
+#include "economy/economy.h"
+#include "economy/save_store.h"
 #include "game_controller.h"
 #include "match/match_referee.h"
 #include "online/photon_configs.h"
@@ -17,10 +20,12 @@
 #include <QFile>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
+#include <QThread>
 #include <QTimer>
 
 #include <chrono>
 #include <csignal>
+#include <cstdlib>
 #include <string_view>
 
 namespace {
@@ -41,6 +46,26 @@ void EndWhenTold()
             std::signal(signal, SIG_DFL);
         });
 }
+
+/// Saves the game also when Qt ends the program by itself, as it does when the desktop has gone.
+class LastWill {
+public:
+    explicit LastWill(App& app)
+    {
+        game = &app;
+        std::atexit([] {
+            if (!game)
+                return;
+            game->economy.Save();
+            game->save.PerformSave(); // at once: what draws on another thread may crash any moment
+            game->lifeCycle.QuitAction();
+        });
+    }
+    ~LastWill() { game = nullptr; }
+
+private:
+    static inline App* game = nullptr;
+};
 
 } // namespace
 
@@ -67,6 +92,11 @@ int main(int argc, char** argv)
         rooms = LinkToServer(chosen.rooms, DataFolder());
     else if (!isAlone)
         rooms = LinkToNamedServer(device.preferences, DataFolder(), std::move(rooms));
+    if (chosen.others.keepSaveFile)
+        CloudCopy::Fetch(device, chosen.others.accounts, [] {
+            QCoreApplication::processEvents();
+            QThread::msleep(5);
+        });
     App app(device, std::move(rooms), Random(), chosen.others);
     if (!isAlone) {
         app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
@@ -74,6 +104,7 @@ int main(int argc, char** argv)
             chosen.others.accounts.url.starts_with("https:"); // else they are on this machine
     }
     GameController game(app, AllFeature(app));
+    const LastWill will(app);
     game.Frame(0); // settings and the player's name are there when the window appears
 
     GameWindow window(engine, app);

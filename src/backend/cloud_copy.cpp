@@ -2,10 +2,14 @@
 
 #include "app/json.h"
 #include "backend/base64.h"
+#include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/session.h"
 #include "economy/save_store.h"
+#include "platform/clock.h"
+#include "platform/device.h"
 #include "platform/files.h"
+#include "platform/http.h"
 
 #include <fstream>
 #include <iterator>
@@ -21,13 +25,58 @@ std::filesystem::path PlaceOfCopy(const std::filesystem::path& file)
     return file.parent_path() / "ES3File-Server.es3";
 }
 
-int Writes(const SaveStore& store) { return store.GetInt("file-version", 0); }
+std::string Content(const std::filesystem::path& file)
+{
+    std::ifstream stream(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+/// Lays the server's copy beside the file when it was written so often at least. One that can't be read is none.
+bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites)
+{
+    const auto text = found.empty() ? std::nullopt : ReadJson<std::string>(found.front().text, "data");
+    const std::string copy = text ? FromBase64(*text) : "";
+    if (copy.empty() || copy == Content(file))
+        return false;
+    const std::filesystem::path place = PlaceOfCopy(file);
+    try {
+        ReplaceFile(place, copy);
+        if (SaveStore::WritesOf(place).value_or(-1) >= leastWrites)
+            return true;
+        std::filesystem::remove(place);
+    } catch (const std::exception& error) {
+        spdlog::error("The server's save file can't be looked at: {}", error.what());
+    }
+    return false;
+}
 
 } // namespace
 
 CloudCopy::CloudCopy(Session& session, SaveStore& save, std::filesystem::path file)
     : session(session), save(save), file(std::move(file)), saved(save.onCacheSaved.Add([this] { isOwed = true; }))
 {
+}
+
+void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait)
+{
+    const auto start = device.clock.Now();
+    const auto http = device.newHttp();
+    Session session(server, PrefixGameId(DeviceId(device.secrets, device.id)), *http, device.secrets, start);
+    bool isOver = false;
+    const auto take = [&](const Answer<std::vector<StoredFile>>& found) {
+        isOver = true;
+        if (found)
+            TakeCopy(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0));
+    };
+    FetchAccount(session, [&](const Answer<data::NakamaUser>& account) {
+        isOver = !account;
+        if (account)
+            FetchFile(session, folder, name, take);
+    });
+    while (!isOver && device.clock.Now() < start + std::chrono::seconds(3)) {
+        session.Update(0);
+        wait();
+    }
 }
 
 std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
@@ -62,33 +111,15 @@ void CloudCopy::Compare()
         if (!files)
             return retry.Fail();
         retry = {};
-        const auto text = files->empty() ? std::nullopt : ReadJson<std::string>(files->front().text, "data");
-        const bool isNewer = text && IsNewer(FromBase64(*text));
-        stage = isNewer ? Stage::Outrun : Stage::Leading;
+        const bool isOutrun = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1);
+        stage = isOutrun ? Stage::Outrun : Stage::Leading;
         isOwed = true;
     });
 }
 
-/// A newer one stays beside the save file. One that can't be read is none.
-bool CloudCopy::IsNewer(const std::string& copy)
-{
-    const std::filesystem::path place = PlaceOfCopy(file);
-    try {
-        ReplaceFile(place, copy);
-        const SaveStore found(place);
-        if (found.DamagedFile().empty() && Writes(found) > Writes(save))
-            return true;
-        std::filesystem::remove(found.DamagedFile().empty() ? place : found.DamagedFile());
-    } catch (const std::exception& error) {
-        spdlog::error("The server's save file can't be looked at: {}", error.what());
-    }
-    return false;
-}
-
 void CloudCopy::Send()
 {
-    std::ifstream stream(file, std::ios::binary);
-    const std::string content(std::istreambuf_iterator<char>(stream), {});
+    const std::string content = Content(file);
     isOwed = false;
     if (content.empty())
         return;
@@ -99,7 +130,7 @@ void CloudCopy::Send()
             retry = {};
             return;
         }
-        spdlog::warn("The server's copy of the save file is old: {}", done.failure.message);
+        spdlog::error("Failed to upload file to Nakama: {}", done.failure.message);
         isOwed = true;
         retry.Fail();
     });

@@ -4,20 +4,25 @@
 #include "platform/hooks.h"
 
 #include <filesystem>
+#include <functional>
 
 class SaveStore;
 class Session;
+struct AccountsServer;
+struct Device;
 
 /// A copy of the whole save file at the accounts server, for a player who changes his device or loses the file.
 ///
 /// The copies are compared by how often they were written. Nothing is sent before that was done; after it, each new
-/// state of the file is sent once, the newest last. A newer copy of the server's takes the file's place at the next
-/// start.
+/// state of the file is sent once, the newest last. A newer copy of the server's takes the file's place at the start,
+/// or at the next one when it comes too late.
 class CloudCopy {
 public:
     /// `session` and `save` have to outlive it.
     CloudCopy(Session& session, SaveStore& save, std::filesystem::path file);
 
+    /// Looks for a newer copy, for three seconds at most. `wait` lets the device work for a moment.
+    static void Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait);
     /// Lets a newer copy take its place, and returns the file. To be called before the file is read.
     static std::filesystem::path Settle(const std::filesystem::path& file);
 
@@ -28,7 +33,6 @@ public:
 
 private:
     void Compare();
-    bool IsNewer(const std::string& copy);
     void Send();
 
     Session& session;

@@ -92,6 +92,13 @@ void SaveStore::Initialize()
         damaged.clear();
 }
 
+std::optional<std::int32_t> SaveStore::WritesOf(const std::filesystem::path& file)
+{
+    SaveStore store;
+    return std::filesystem::exists(file) && store.Load(file) ? std::optional(store.GetInt(versionKey, 0))
+                                                             : std::nullopt;
+}
+
 bool SaveStore::Load(const std::filesystem::path& from)
 {
     try {

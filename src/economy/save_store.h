@@ -22,6 +22,9 @@ public:
     explicit SaveStore(std::filesystem::path file = {});
     ~SaveStore();
 
+    /// How often a file was written. Nothing when it can't be read; it stays as it is.
+    static std::optional<std::int32_t> WritesOf(const std::filesystem::path& file);
+
     /// Takes over what the file holds now; changes that were not yet written are lost.
     void Initialize();
 

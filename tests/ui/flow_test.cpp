@@ -283,6 +283,26 @@ TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
     }
 }
 
+TEST(Ending, SavesTheGameWhenTheDesktopGoesFirst)
+{
+    QProcess desktop;
+    desktop.start("Xvfb", {"-displayfd", "1", "-screen", "0", "600x1000x24"});
+    ASSERT_TRUE(desktop.waitForReadyRead());
+    const QTemporaryDir data;
+    QProcess game;
+    auto environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("KORVANE_DATA", data.path());
+    environment.insert("DISPLAY", ":" + desktop.readAll().trimmed());
+    environment.insert("QT_QPA_PLATFORM", "xcb");
+    game.setProcessEnvironment(environment);
+    game.start(QCoreApplication::applicationDirPath() + "/../../korvane", QStringList());
+    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("preferences.ini")); }, 20'000));
+    desktop.kill();
+    ASSERT_TRUE(desktop.waitForFinished());
+    ASSERT_TRUE(game.waitForFinished());
+    EXPECT_TRUE(QFile::exists(data.filePath("SaveFile.es3")));
+}
+
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
