@@ -49,6 +49,10 @@ struct App::Services {
               {MatchReferees(Opposition::Bot, random), [&clock = device.clock] { return SecondsSinceEpoch(clock); }}),
           photonCallbacks(realtime, app.game),
           backend(app, device, servers, save),
+          reconnecting(internet.onInternetStatusChanged.Add([this](bool isThere) {
+              if (isThere)
+                  backend.TryNow();
+          })),
           clans(app),
           navigator(
               [&app](ScreenName now, ScreenName before) {
@@ -81,6 +85,7 @@ struct App::Services {
     realtime::Client realtime;
     PhotonCallbacksService photonCallbacks;
     Backend backend;
+    Hook reconnecting;
     Clans clans;
     Navigator navigator;
     LifeCycleService lifeCycle;

@@ -10,6 +10,8 @@
 #include "ecs/context.h"
 #include "platform/clock.h"
 
+#include <spdlog/spdlog.h>
+
 namespace {
 
 constexpr int mostRecords = 50;
@@ -55,6 +57,7 @@ void Leaderboards::Fetch(Board& board)
     FetchRanking(session, PrefixGameId(board.view.name), mostRecords, owners,
                  [this, &board, me, confirmed = scores.Confirmed()](const Answer<Ranking>& ranking) {
                      if (!ranking) {
+                         spdlog::warn("The {} leaderboard does not come: {}", board.view.name, ranking.failure.message);
                          board.isFetching = false;
                          board.retry.Fail();
                          board.view.state = data::Leaderboard::State::Offline;
@@ -71,16 +74,21 @@ void Leaderboards::Fetch(Board& board)
                  });
 }
 
-/// Shows it when it is known who the players are. Those who remain unknown look like guests.
+/// Shows it when it is known who the players are. Those who remain unknown look like guests, until the next try.
 void Leaderboards::Take(Board& board, data::Leaderboard view)
 {
     std::vector<std::string> owners;
     for (const data::LeaderboardRecord& record : view.records)
         owners.push_back(record.ownerId);
-    profiles.Fetch(owners, [this, &board, view = std::move(view)] {
+    profiles.Fetch(owners, [this, &board, view = std::move(view)](bool isDone) {
         board.isFetching = false;
-        board.retry = {};
         board.view = view;
+        if (isDone) {
+            board.retry = {};
+        } else {
+            board.confirmed = -1;
+            board.retry.Fail();
+        }
         Publish(board);
     });
 }

@@ -9,7 +9,7 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-/// An answer that can't be read is none.
+/// An answer that can't be read is none. `Done` takes any.
 template <class Map>
 void Run(Session& session, const char* name, const Json& request, const Then<Map>& then)
 {
@@ -17,9 +17,12 @@ void Run(Session& session, const char* name, const Json& request, const Then<Map
     CallProcedure(session, name, text, [then](const Answer<std::string>& answer) {
         if (!answer)
             return then(answer.failure);
-        if (const auto map = ReadJson<Map>(*answer))
-            return then(*map);
-        then(Failure{Reason::NoAnswer, "The procedure's answer can't be read"});
+        if constexpr (std::is_same_v<Map, Done>)
+            then(Done());
+        else if (const auto map = ReadJson<Map>(*answer))
+            then(*map);
+        else
+            then(Failure{Reason::NoAnswer, "The procedure's answer can't be read"});
     });
 }
 
@@ -30,6 +33,14 @@ Json Updated(const Session& session, const Json& updates)
     Json request = Owned(session);
     request["updates"] = updates;
     return request;
+}
+
+Json Request(const NewLeaderboard& board)
+{
+    return {{"gameId", gameId},
+            {"id", board.id},
+            {"reset", board.reset ? Json(*board.reset) : Json()},
+            {"operator", board.operation}};
 }
 
 } // namespace
@@ -56,14 +67,17 @@ void UpdateStatistics(Session& session, const NumberMap& updates, Then<NumberMap
     Run(session, "update_user_statistics", Updated(session, updates), then);
 }
 
+void CreateLeaderboard(Session& session, const NewLeaderboard& board, Then<Done> then)
+{
+    Run(session, "create_leaderboard", Request(board), then);
+}
+
+void RecreateLeaderboard(Session& session, const NewLeaderboard& board, Then<Done> then)
+{
+    Run(session, "recreate_leaderboard", Request(board), then);
+}
+
 void SetGroupMetadata(Session& session, const std::string& groupId, const std::string& metadata, Then<Done> then)
 {
-    const Json request = {{"group_id", groupId}, {"metadata", metadata}};
-    CallProcedure(session, "update_group_metadata", request.dump(-1, ' ', false, Json::error_handler_t::replace),
-                  [then](const Answer<std::string>& answer) {
-                      if (answer)
-                          then(Done());
-                      else
-                          then(answer.failure);
-                  });
+    Run(session, "update_group_metadata", {{"group_id", groupId}, {"metadata", metadata}}, then);
 }

@@ -42,16 +42,16 @@ const VexnorProfileData& Profiles::Of(const std::string& userId) const
     return userId == session.UserId() ? own : known == others.end() ? guest : known->second;
 }
 
-void Profiles::Fetch(const std::vector<std::string>& userIds, const std::function<void()>& then)
+void Profiles::Fetch(const std::vector<std::string>& userIds, const std::function<void(bool)>& then)
 {
     std::set<std::string> missing(userIds.begin(), userIds.end());
     std::erase_if(missing, [this](const std::string& id) { return others.contains(id) || id == session.UserId(); });
     if (missing.empty())
-        return then();
+        return then(true);
     FetchUsers(session, {missing.begin(), missing.end()}, [this, then](const auto& users) {
         for (const data::NakamaUser& user : users.value.value_or(std::vector<data::NakamaUser>()))
             others[user.id] = ParseVexnorProfileData(user.avatarUrl);
-        then();
+        then(bool(users));
     });
 }
 
@@ -99,11 +99,12 @@ void Profiles::Send(bool withUserName)
             retry = {};
             isOwed = text != OwnText();
         } else if (done.failure.reason != Reason::Invalid) {
+            spdlog::warn("Nakama Save Failed: {}", done.failure.message);
             retry.Fail();
         } else if (withUserName) { // anybody can take the name first
             Send(false);
         } else {
-            spdlog::error("The accounts server refuses the player's profile: {}", done.failure.message);
+            spdlog::error("Nakama Save Failed: {}", done.failure.message);
             isOwed = false;
         }
     });

@@ -23,8 +23,9 @@ public:
 
     /// The guest's, until the player's has been fetched.
     const VexnorProfileData& Of(const std::string& userId) const;
-    /// At most 100. Others are fetched once. `then` is called in any case, in a later frame or at once.
-    void Fetch(const std::vector<std::string>& userIds, const std::function<void()>& then);
+    /// At most 100. Others are fetched once. `then` is called in any case, in a later frame or at once, and told
+    /// whether the server answered.
+    void Fetch(const std::vector<std::string>& userIds, const std::function<void(bool isDone)>& then);
 
     /// To be called every frame.
     void Update(double seconds);

@@ -86,7 +86,8 @@ void Scores::Compare(std::size_t board, std::int64_t trophies, const data::Leade
                    scores[board].isBusy = false;
                    if (written)
                        return Confirm(board, trophies, *written);
-                   spdlog::warn("The {} score waits: {}", leaderboardNames[board], written.failure.message);
+                   spdlog::warn("Failed to update leaderboard '{}': {}", PrefixGameId(leaderboardNames[board]),
+                                written.failure.message);
                    scores[board].retry.Fail();
                });
 }
@@ -98,6 +99,6 @@ void Scores::Confirm(std::size_t board, std::int64_t trophies, const data::Leade
     ++confirmed;
     UpdateStatistics(session, {{leaderboardNames[board], record.score}}, [](const Answer<NumberMap>& all) {
         if (!all)
-            spdlog::warn("The statistics stay as they were: {}", all.failure.message);
+            spdlog::error("RPC call 'update_user_statistics' failed: {}", all.failure.message);
     });
 }

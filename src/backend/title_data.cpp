@@ -6,6 +6,7 @@
 #include "backend/components.h"
 #include "backend/update_rules.h"
 #include "platform/preferences.h"
+#include "platform/server_url.h"
 #include "player/player_prefs_keys.h"
 
 #include <fmt/format.h>
@@ -22,6 +23,12 @@ struct PhotonSetting {
     std::uint16_t port = 0;
     std::string protocol;
     bool useCloud = false;
+};
+
+struct NakamaSetting {
+    std::string serverAddress;
+    std::uint16_t port = 7350;
+    std::string serverKey;
 };
 
 struct VerifyPurchase {
@@ -42,6 +49,11 @@ template <>
 inline constexpr std::tuple form<PhotonSetting>{
     Named{"serverAddress", &PhotonSetting::serverAddress}, Named{"port", &PhotonSetting::port},
     Named{"protocol", &PhotonSetting::protocol}, Named{"useCloud", &PhotonSetting::useCloud}};
+
+template <>
+inline constexpr std::tuple form<NakamaSetting>{Named{"serverAddress", &NakamaSetting::serverAddress},
+                                                Named{"port", &NakamaSetting::port},
+                                                Named{"serverKey", &NakamaSetting::serverKey}};
 
 template <>
 inline constexpr std::tuple form<VerifyPurchase>{Named{"isEnable", &VerifyPurchase::isEnable},
@@ -158,6 +170,16 @@ void FollowTitleData(App& app, const TextMap& titleData)
         if (isSaid && !take(app, found->second))
             spdlog::warn("The title data's {} is not followed", key);
     }
+}
+
+std::optional<AccountsServer> ReadNakamaSetting(const TextMap& titleData)
+{
+    const auto found = titleData.find("NakamaSetting");
+    const auto setting = found == titleData.end() ? std::nullopt : ReadJson<NakamaSetting>(found->second);
+    if (!setting || !setting->port || !IsHost(setting->serverAddress))
+        return std::nullopt;
+    const std::string server = fmt::format("{}:{}", setting->serverAddress, setting->port);
+    return AccountsServer{ServerUrl("http", server, setting->port), setting->serverKey};
 }
 
 void JudgeByKnownRules(App& app)

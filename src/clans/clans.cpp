@@ -31,18 +31,6 @@ const data::VirtualTransaction& PriceOfClan(const App& app)
     return *app.catalog.Find<data::VirtualTransaction>("clan_CreateClan");
 }
 
-/// The text itself, where the server expects a pattern.
-std::string Literally(const std::string& text)
-{
-    std::string pattern;
-    for (const char sign : text) {
-        if (sign == '%' || sign == '_' || sign == '\\')
-            pattern += '\\';
-        pattern += sign;
-    }
-    return pattern;
-}
-
 bool IsMember(int state) { return state <= int(RolesEnum::Member); }
 
 void Sort(std::vector<ClanMember>& members)
@@ -253,7 +241,7 @@ void Clans::TakeMessage(const NakamaChannelMessage& message)
     if (!read || std::ranges::count(page.messages, read->id, &ClanMessage::id))
         return;
     page.messages.push_back(*read);
-    app.backend.profiles.Fetch({read->senderId}, [this] { Show(); });
+    app.backend.profiles.Fetch({read->senderId}, [this](bool) { Show(); });
     Show();
 }
 
@@ -333,7 +321,7 @@ void Clans::Enter(const Clan* clan)
 
 void Clans::LoadOffers()
 {
-    FindGroups(app.session, PrefixGameId(Literally(page.sought)), mostOffers,
+    FindGroups(app.session, PrefixGameId(page.sought), mostOffers,
                [this, sought = page.sought](const Answer<std::vector<NakamaGroup>>& found) {
                    offers.Ends(bool(found));
                    page.isOffline = !found;
@@ -376,7 +364,7 @@ void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
         groups.Want();
     if (ids.empty())
         return;
-    app.backend.profiles.Fetch(ids, [this] { Show(); });
+    app.backend.profiles.Fetch(ids, [this](bool) { Show(); });
     LoadScores(crew, ids);
 }
 
@@ -412,7 +400,7 @@ void Clans::LoadHistory()
                          read.resize(shownHistory);
                      std::ranges::reverse(read);
                      page.messages = WithHistory(page.messages, std::move(read));
-                     app.backend.profiles.Fetch(senders, [this] { Show(); });
+                     app.backend.profiles.Fetch(senders, [this](bool) { Show(); });
                      Show();
                  });
 }

@@ -116,6 +116,13 @@ int NumberOf(std::string_view key, std::string_view prefix)
     return number;
 }
 
+/// The same, or 0 for an item that the game does not have.
+int KnownNumber(std::string_view key, std::string_view prefix, int count)
+{
+    const int number = NumberOf(key, prefix);
+    return number < 0 || number >= count ? 0 : number;
+}
+
 template <class Words>
 QString Translate(const char* context, const Words& words, std::string_view key)
 {
@@ -145,19 +152,18 @@ QString WeaponPicture(std::string_view key)
 QString AvatarPicture(std::string_view key)
 {
     constexpr int pictures = 12;
-    return QStringLiteral("avatar%1").arg(std::max(NumberOf(key, "avatar"), 0) % pictures);
+    return QStringLiteral("avatar%1").arg(KnownNumber(key, "avatar", pictures));
 }
 
 QString FramePicture(std::string_view key)
 {
     constexpr int pictures = 15;
-    return QStringLiteral("frame%1").arg(std::max(NumberOf(key, "frame"), 0) % pictures);
+    return QStringLiteral("frame%1").arg(KnownNumber(key, "frame", pictures));
 }
 
 QString TitleWords(std::string_view key)
 {
-    const int number = NumberOf(key, "title");
-    return QCoreApplication::translate("Titles", titles[number < 0 ? 0 : number % titles.size()]);
+    return QCoreApplication::translate("Titles", titles[KnownNumber(key, "title", titles.size())]);
 }
 
 int PaintScheme(std::string_view skin)

@@ -9,6 +9,7 @@
 #include "ui/components.h"
 
 #include <QCoreApplication>
+#include <QTimer>
 
 namespace {
 
@@ -19,10 +20,13 @@ QString Name(ScreenName screen) { return QString::fromUtf8(screen.name.data(), q
 ScreensView::ScreensView(App& app) : Presenter(app)
 {
     const auto judge = [this](const UpdateType& judged) {
-        update = judged.value == UpdateTypeEnum::ForceUpdate ? "updateNeeded"
-            : judged.value == UpdateTypeEnum::OptionalUpdate ? "updateOffered"
-                                                             : "";
-        Q_EMIT changed();
+        const QString now = judged.value == UpdateTypeEnum::ForceUpdate ? "updateNeeded"
+            : judged.value == UpdateTypeEnum::OptionalUpdate            ? "updateOffered"
+                                                                        : "";
+        QTimer::singleShot(1000, this, [this, now] { // the player sees first where he is
+            update = now;
+            Q_EMIT changed();
+        });
     };
     if (app.core.Has<UpdateType>())
         judge(app.core.Get<UpdateType>());

@@ -9,6 +9,7 @@
 #include "backend/town.h"
 #include "economy/economy.h"
 #include "economy/save_store.h"
+#include "online/photon_configs.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "temporary_folder.h"
@@ -203,6 +204,42 @@ TEST(Backend, ABoardShowsWhoeverIsThere)
     EXPECT_THAT(shown().records, IsEmpty()) << "a new week";
 }
 
+TEST(Backend, ABoardShowsGuestsUntilItIsKnownWhoTheyAre)
+{
+    Town town;
+    Citizen sara(town), omid(town);
+    omid.Frame();
+    SetPlayerUsername(omid.app, "Omid");
+    Win(omid, 24);
+    omid.Frame();
+    town.loseAnswersTo = "GET/v2/user";
+    sara.app.backend.leaderboards.Show("weekly");
+    sara.Frame();
+    const auto& shown = sara.app.core.Get<ShownLeaderboard>().value;
+    ASSERT_THAT(shown.records, SizeIs(1));
+    const auto name = [&] { return sara.app.backend.profiles.Of(shown.records[0].ownerId).displayName; };
+    EXPECT_EQ(name(), VexnorProfileData().displayName);
+    town.loseAnswersTo = "nothing";
+    sara.Frame(10, 1);
+    EXPECT_EQ(name(), "Omid");
+}
+
+TEST(Backend, WhatWaitedGoesOutAsSoonAsTheNetworkIsBack)
+{
+    Town town;
+    town.isDown = true;
+    Citizen sara(town);
+    sara.app.photonConfigs.needsInternet = true;
+    Win(sara, 12);
+    sara.Frame(200, 1); // the waits have grown
+    town.isDown = false;
+    sara.Frame();
+    EXPECT_THAT(sara.app.session.Token(), IsEmpty());
+    sara.device.network.Reply();
+    sara.Frame();
+    EXPECT_THAT(Scores(sara), testing::Each(12));
+}
+
 TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
 {
     const TemporaryFolder old, fresh;
@@ -230,6 +267,12 @@ TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
     EXPECT_NE(nameAt(fresh.path), "Sara") << "it was found after the start";
     EXPECT_EQ(nameAt(fresh.path), "Sara");
     EXPECT_EQ(nameAt(old.path), "Sara") << "and was not lost";
+
+    const TemporaryFolder third;
+    Citizen player(town, third.path / "SaveFile.es3", secrets);
+    CloudCopy::Fetch(player.Ways(), {accounts::here, "key"},
+                     [&] { player.device.clock.now += std::chrono::milliseconds(10); });
+    EXPECT_EQ(nameAt(third.path), "Sara") << "a server that answers at once is waited for";
 
     // What can't be read is no copy.
     town.database.Do("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
