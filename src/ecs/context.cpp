@@ -74,7 +74,7 @@ struct Context::Watch {
         std::erase_if(side.everywhere, ended);
         calling = side.everywhere;
         const auto own = side.onOne.find(entity);
-        if (own == side.onOne.end())
+        if (own == side.onOne.end() || !entity)
             return;
         std::erase_if(own->second, ended);
         calling.insert(calling.end(), own->second.begin(), own->second.end());

@@ -83,7 +83,8 @@ public:
     /// Removes every component, each counting as a removal. A second time is an error.
     void Destroy() const;
 
-    /// Tells `listener` of each addition (replacements included) on this entity, until either of them ends.
+    /// Tells `listener` of each addition (replacements included) on this entity, until either of them ends. The entity's
+    /// own end is no removal to it.
     template <class T, class Listener>
     [[nodiscard]] Subscription OnAdded(Listener listener) const;
     template <class T, class Listener>

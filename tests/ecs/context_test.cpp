@@ -208,8 +208,13 @@ TEST_F(ListeningTest, ListenersOfOneEntityEndWithIt)
 {
     const Entity one = context.Create(), other = context.Create();
     const auto own = one.OnAdded<Red>([&] { heard.push_back("one"); });
+    const auto removed = one.OnRemoved<Red>([&] { heard.push_back("not red"); });
     other.Set<Red>();
     EXPECT_THAT(Tell(), IsEmpty());
+    one.Set<Red>();
+    EXPECT_THAT(Tell(), ElementsAre("one"));
+    one.Clear<Red>();
+    EXPECT_THAT(Tell(), ElementsAre("not red"));
     one.Set<Red>();
     EXPECT_THAT(Tell(), ElementsAre("one"));
     one.Destroy();
