@@ -27,11 +27,34 @@ void Expect(bool happened, const char* what)
         qFatal("It did not happen: %s", what);
 }
 
+/// Tells of words that find no room in their place or in the window, each once.
+void LookForCutWords(const QQuickItem& item, const char* picture)
+{
+    static QStringList told;
+    for (const QQuickItem* child : item.childItems()) {
+        if (!child->isVisible() || !child->opacity())
+            continue;
+        const QString words = child->property("text").toString();
+        const QSizeF room = child->size(),
+                     needed(child->property("contentWidth").toReal(), child->property("contentHeight").toReal());
+        const QRectF place = child->mapRectToScene({{}, room});
+        const bool isCut = child->property("truncated").toBool() || needed.width() > room.width() + 1 ||
+            needed.height() > room.height() + 1 || place.left() < 0 || place.right() > child->window()->width();
+        if (child->inherits("QQuickText") && !words.isEmpty() && isCut && !told.contains(words)) {
+            told << words;
+            qInfo("%s cuts \"%s\": %g x %g in %g x %g at %g, %g", picture, qPrintable(words), needed.width(),
+                  needed.height(), room.width(), room.height(), place.x(), place.y());
+        }
+        LookForCutWords(*child, picture);
+    }
+}
+
 /// Takes the pictures of one language.
 struct Camera {
     void Take(ShownWindow& game, const char* name, int settle = 1000) const
     {
         game.Wait(settle);
+        LookForCutWords(*game.Window().contentItem(), name);
         const QString file = folder.filePath(QStringLiteral("%1-%2.jpg").arg(name, language));
         Expect(game.Window().grabWindow().save(file, nullptr, 90), "the picture is saved");
     }
