@@ -48,6 +48,7 @@ public:
                            const std::string& transactionId, const std::string& currency);
     void SendPurchaseEvent(std::int64_t value, std::int64_t tax, const std::string& currency);
     void LogScreenView(const std::string& screenClass, const std::string& screenName);
+    void LogScreenView(const std::string& screenName) { LogScreenView("Korvane", screenName); }
     void LogButtonClickEvent(const std::string& value);
     void LogEvent(const std::string& value);
     void LogInstallSource();

@@ -47,6 +47,39 @@ TEST(AnalyticsTest, AmountsCanBeToldInOtherCurrencies)
                             R"(M revenue Purchase {"value":50000.0})"));
 }
 
+TEST(AnalyticsTest, EachServiceHasItsOwnEvents)
+{
+    using enum Analytics::AdType;
+    const std::pair<std::function<void(Analytics&)>, std::vector<std::string>> cases[] = {
+        {[](auto& told) { told.SendLoginEvent("device"); },
+         {R"(F event login {"method":"device"})", "A event login {}", "M event device {}"}},
+        {[](auto& told) { told.SendShareEvent("win"); }, {"A event share {}", "M event win {}"}},
+        {[](auto& told) { told.LogScreenView("Shop"); },
+         {R"(F event screen_view {"screen_name":"Shop","screen_class":"Korvane"})",
+          R"(F event ScreenViewChanged {"screen_name":"Shop","screen_class":"Korvane"})"}},
+        {[](auto& told) { told.LogButtonClickEvent("play"); },
+         {R"(F event ButtonClick {"name":"play"})", "A event play {}"}},
+        {[](auto& told) { told.LogEvent("win"); }, {"F event win {}", "A event win {}", "M event win {}"}},
+        {[](auto& told) { told.LogInstallSource(); },
+         {R"(F event campaign_details {"source":"MYKETT","medium":"Market","campaign":"Publish"})",
+          R"(F event app_open {"source":"MYKETT","medium":"Market","campaign":"Publish"})"}},
+        {[](auto& told) { told.SetFirebaseUserProperty("island", "3"); }, {R"(F userProperty island {"value":"3"})"}},
+        {[](auto& told) { told.TrackAdRevenue(.5, "net", "unit", "source", RewardedIntersitisal, "USD", "exact"); },
+         {R"(F event ad_impression {"ad_platform":"net","ad_source":"source","ad_unit_name":"unit",)"
+          R"("ad_format":"RewardedIntersitisal","value":0.5,"currency":"USD","ad_preciseType":"exact"})",
+          R"(A adRevenue unit {"value":0.5,"currency":"USD","network":"net","placement":"source",)"
+          R"("precision":"exact","type":"rewarded"})",
+          R"(M adRevenue AdRevenue {"value":0.5})"}},
+    };
+    for (const auto& [tell, expected] : cases) {
+        Told told;
+        Analytics analytics(told.Listen());
+        analytics.isFirebaseReady = true;
+        tell(analytics);
+        EXPECT_EQ(told.reports, expected);
+    }
+}
+
 TEST(AnalyticsTest, WhoFailsEndsTheRound)
 {
     Told told;

@@ -1,0 +1,60 @@
+#include "app/utility.h"
+
+#include "platform/random.h"
+
+#include <algorithm>
+
+namespace {
+
+bool IsIn(char sign, char first, char last) { return first <= sign && sign <= last; }
+
+/// Takes one digit off the front, if there is one.
+bool TakeDigit(std::string_view& text)
+{
+    const bool isLatin = !text.empty() && IsIn(text[0], '0', '9');
+    const bool isPersian = text.size() > 1 && text[0] == '\xDB' && IsIn(text[1], '\xB0', '\xB9');
+    const bool isArabic = text.size() > 1 && text[0] == '\xD9' && IsIn(text[1], '\xA0', '\xA9');
+    text.remove_prefix(isLatin ? 1 : isPersian || isArabic ? 2 : 0);
+    return isLatin || isPersian || isArabic;
+}
+
+} // namespace
+
+float LinearSequence(int level, float base, float plus)
+{
+    for (; level > 0; --level)
+        base += plus;
+    return base;
+}
+
+bool GetChance(Random& random, float percent)
+{
+    return random.Below(100) < static_cast<int>(std::clamp(percent, 0.f, 100.f));
+}
+
+std::string RandomString(Random& random, int size)
+{
+    constexpr std::string_view signs = "abcdefghijklmnopqrstuvwxyz0123456789";
+    std::string text;
+    while (static_cast<int>(text.size()) < size)
+        text += random.Pick(signs);
+    return text;
+}
+
+bool CheckUserNameCount(std::string_view name, int min, int max)
+{
+    const auto isLetter = [](char sign) { return IsIn(sign, 'a', 'z') || IsIn(sign, 'A', 'Z'); };
+    const int length = static_cast<int>(name.size());
+    return min <= length && length <= max && std::ranges::all_of(name, isLetter);
+}
+
+bool CheckMobileNumber(std::string_view number)
+{
+    if (!number.starts_with("09"))
+        return false;
+    number.remove_prefix(2);
+    int digits = 0;
+    while (TakeDigit(number))
+        ++digits;
+    return digits == 9 && number.empty();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+class Random;
+
+// Small rules of numbers and texts.
+
+/// `base` at level 0, and `plus` more with each level.
+float LinearSequence(int level, float base, float plus);
+/// True in so many of a hundred cases. A part of a percent does not count.
+bool GetChance(Random& random, float percent);
+/// Of small letters and digits.
+std::string RandomString(Random& random, int size);
+/// Whether the name has only Latin letters, and as many of them.
+bool CheckUserNameCount(std::string_view name, int min, int max);
+/// Whether it is "09" and nine digits more. These may be Persian or Arabic ones.
+bool CheckMobileNumber(std::string_view number);
