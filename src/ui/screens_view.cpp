@@ -92,10 +92,11 @@ void ScreensView::goToMenu()
 
 void ScreensView::goBack() { app.navigator.Send("Back", "Back"); }
 
-void ScreensView::press(const QString& button)
+void ScreensView::press(const QString& button, const QString& category)
 {
     app.ui.Replace<UiButtonClicked>(button.toStdString());
-    app.ui.Holder<UiButtonClicked>().Replace<UiButtonClickedCategory>(std::string(app.navigator.Current().name));
+    app.ui.Holder<UiButtonClicked>().Replace<UiButtonClickedCategory>(
+        category.isEmpty() ? std::string(app.navigator.Current().name) : category.toStdString());
 }
 
 void ScreensView::sound(const QString& name)

@@ -36,8 +36,8 @@ public:
     Q_INVOKABLE void tell(const QString& message);
     /// The player has read the message, or chose one of its answers.
     Q_INVOKABLE void answer(const QString& answer = {});
-    /// Every button reports here when it is pressed, so that it clicks and is felt.
-    Q_INVOKABLE void press(const QString& button);
+    /// Every button reports here when it is pressed. One without a category is of its screen's.
+    Q_INVOKABLE void press(const QString& button, const QString& category);
     /// What happens in one moment, on many tiles for instance, sounds once.
     Q_INVOKABLE void sound(const QString& name);
     Q_INVOKABLE void silence(const QString& name);

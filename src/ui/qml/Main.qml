@@ -8,7 +8,6 @@ Window {
 
     required property GameView game
     property bool lessMotion: false
-    signal pressed(string button)   // any button
     signal sounded(string name)     // what a screen lets hear
 
     width: 540
@@ -16,7 +15,6 @@ Window {
     visible: true
     title: qsTr("Korvane")
     color: Theme.ink
-    onPressed: button => game.screens.press(button)
     onSounded: name => game.screens.sound(name)
     Component.onCompleted: {
         game.loading.start()
@@ -29,6 +27,9 @@ Window {
     Binding { target: Theme; property: "quality"; value: pace.ease }
     Binding { target: Theme; property: "pixels"; value: stage.unit * Device.Screen.devicePixelRatio }
     Binding { target: Theme; property: "islandName"; value: window.game.islands.look }
+
+    /// Any button, so that it clicks and is felt. One of the category "NO SFX" has a sound of its own.
+    function pressed(button, category = "") { game.screens.press(button, category) }
 
     /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
     function goBack(item) {
