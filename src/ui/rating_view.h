@@ -3,7 +3,7 @@
 #include "player/rating.h"
 #include "ui/presenter.h"
 
-/// Asks the player at a good moment what he thinks of the game.
+/// Asks the player at a good moment what he thinks of the game, if there is anybody to tell.
 class RatingView : public Presenter {
     Q_OBJECT
     QML_ELEMENT

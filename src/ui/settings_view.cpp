@@ -6,10 +6,10 @@
 #include "player/commands.h"
 #include "player/components.h"
 #include "player/settings.h"
+#include "ui/pages.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
-#include <QUrl>
 
 SettingsView::SettingsView(App& app) : Presenter(app)
 {
@@ -55,9 +55,4 @@ void SettingsView::SetLanguage(const QString& language) { LanguageToggle(app, la
 QString SettingsView::UserId() const { return QString::fromStdString(app.session.UserId()); }
 void SettingsView::copyUserId() { QGuiApplication::clipboard()->setText(UserId()); }
 
-/// Other addresses than those of the web could open anything on the device.
-QString SettingsView::Help() const
-{
-    const QUrl page(qEnvironmentVariable("KORVANE_HELP"));
-    return page.scheme() == "https" || page.scheme() == "http" ? page.toString() : QString();
-}
+QString SettingsView::Help() const { return WebPage("KORVANE_HELP"); }

@@ -3,10 +3,10 @@
 #include "economy/commands.h"
 #include "economy/components.h"
 #include "economy/economy.h"
-#include "economy/market.h"
 #include "platform/store.h"
 #include "platform/texts.h"
 #include "player/components.h"
+#include "ui/pages.h"
 
 #include <QDesktopServices>
 #include <QLocale>
@@ -66,12 +66,12 @@ void ShopView::buy(const QString& pack) { BuyPack(app, pack.toStdString()); }
 
 void ShopView::rate()
 {
-    const MarketPages pages = PagesOf(market, packageName);
+    const MarketPages pages = StorePages();
     Open(pages.rate, pages.web);
 }
 
 void ShopView::update()
 {
-    const MarketPages pages = PagesOf(market, packageName);
+    const MarketPages pages = StorePages();
     Open(pages.game, pages.web);
 }
