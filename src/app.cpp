@@ -61,7 +61,8 @@ struct App::Services {
               },
               [&app](std::string_view message) { app.ui.Create().Add<UiMessage>(std::string(message)); }),
           lifeCycle(device.preferences, save, "pauseKey"),
-          reminders(app.core, device, lifeCycle),
+          vexnorLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
+          reminders(app.core, device, vexnorLifeCycle),
           analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile
                                                             : device.saveFile.parent_path() / "analytics.jsonl")),
           counting(packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string& order) {
@@ -88,7 +89,7 @@ struct App::Services {
     Hook reconnecting;
     Clans clans;
     Navigator navigator;
-    LifeCycleService lifeCycle;
+    LifeCycleService lifeCycle, vexnorLifeCycle;
     Reminders reminders;
     Analytics analytics;
     Hook counting;
@@ -119,7 +120,8 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       clans(services->clans),
       random(services->random),
       navigator(services->navigator),
-      lifeCycle(services->lifeCycle)
+      lifeCycle(services->lifeCycle),
+      vexnorLifeCycle(services->vexnorLifeCycle)
 {
 }
 

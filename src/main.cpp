@@ -71,9 +71,17 @@ private:
 
 int main(int argc, char** argv)
 {
-    if (argc == 3 && argv[1] == std::string_view("--remind")) {
-        const QCoreApplication messenger(argc, argv);
-        return ShowReminder(QFile::decodeName(argv[2])) ? 0 : 1;
+    std::optional<Notifications::Arrival> reminder; // by which the player opened the game
+    if (argc >= 3 && argv[1] == std::string_view("--remind")) {
+        {
+            const QCoreApplication messenger(argc, argv);
+            reminder = ShowReminder(QFile::decodeName(argv[2]));
+        }
+        if (!reminder)
+            return 0;
+        argv[2] = argv[0];
+        argv += 2;
+        argc -= 2;
     }
     QGuiApplication application(argc, argv);
     application.setApplicationName("Korvane");
@@ -103,6 +111,8 @@ int main(int argc, char** argv)
         app.photonConfigs.needsInternet =
             chosen.others.accounts.url.starts_with("https:"); // else they are on this machine
     }
+    if (reminder)
+        device.notifications.onArrived.Run(*reminder);
     GameController game(app, AllFeature(app));
     const LastWill will(app);
     game.Frame(0); // settings and the player's name are there when the window appears
@@ -113,14 +123,16 @@ int main(int argc, char** argv)
 
     AskForLessMotion(&application, [&window] { window.MoveLess(); });
 
-    // A window that only lost the focus goes on.
-    QObject::connect(&application, &QGuiApplication::applicationStateChanged, [&](Qt::ApplicationState state) {
-        if (state == Qt::ApplicationSuspended)
-            app.lifeCycle.PauseAction();
-        else if (state == Qt::ApplicationActive)
-            app.lifeCycle.ResumeAction();
-    });
-    QObject::connect(&application, &QGuiApplication::aboutToQuit, [&] { app.lifeCycle.QuitAction(); });
+    for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.vexnorLifeCycle}) {
+        // A window that only lost the focus goes on.
+        QObject::connect(&application, &QGuiApplication::applicationStateChanged, [=](Qt::ApplicationState state) {
+            if (state == Qt::ApplicationSuspended)
+                lifeCycle->PauseAction();
+            else if (state == Qt::ApplicationActive)
+                lifeCycle->ResumeAction();
+        });
+        QObject::connect(&application, &QGuiApplication::aboutToQuit, [=] { lifeCycle->QuitAction(); });
+    }
 
     // The game goes on at its own pace, also while the window is covered and draws nothing.
     QElapsedTimer sinceLast;

@@ -76,6 +76,7 @@ public:
     Clans& clans;           ///< the player's, and those he could join
     Random& random;
     Navigator& navigator;
-    LifeCycleService& lifeCycle; ///< pauses of the application
+    LifeCycleService& lifeCycle;       ///< pauses of the application, for the game
+    LifeCycleService& vexnorLifeCycle; ///< the same for what the device does meanwhile
     float frameTime = 0;         ///< seconds that passed before this frame
 };

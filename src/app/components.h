@@ -26,9 +26,6 @@ struct CancelMatchMakingButton : Message { SwitchEnum value; };
 struct ResetGameContext {};
 struct PauseInGame {};                                      // the way back to the match follows the reset
 
-// The picture behind the screens.
-struct Background {};
-
 // In every context.
 struct VexnorTest : Message {};
 

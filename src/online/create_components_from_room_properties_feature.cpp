@@ -15,7 +15,6 @@
 #include "online/realtime/client.h"
 #include "online/room_properties.h"
 #include "online/room_values.h"
-#include "player/components.h"
 #include "weapons/weapon_service.h"
 
 #include <algorithm>
@@ -80,7 +79,6 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
         if (!match->hasStarted || !self)
             return;
         app.game.Set<MatchStarted>();
-        app.core.Set<JustPlayedAMatch>();
         IntroducePlayers(app, *match, self);
     }
     if (match->isOver && !match->loser)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/marks.h"
-#include "player/records.h"
+#include "platform/notifications.h"
 
 // One component a line, as a table.
 // clang-format off
@@ -11,7 +11,6 @@ struct MainPlayer {};
 struct PlayerUsername { std::string value; };
 struct PlayerPlayedMatchCounter { int value; };
 struct PlayerWinCounter { int value; };
-struct JustPlayedAMatch {};
 
 // Settings. A language is "en" or "fa".
 struct Setting {};
@@ -19,12 +18,10 @@ struct PlayerLanguage { std::string value; };
 
 // Notifications.
 struct SetNotification {};
-struct LocalNotification { data::LocalNotification value; };
-struct RemoteNotification { data::RemoteNotification value; };
-struct RemoteNotificationPayload { std::map<std::string, std::string> values; };
+struct LocalNotification { Notifications::Arrival value; };
+struct RemoteNotification { Notifications::Arrival value; };
 struct NotificationOpened {};
 struct AppForeground {};
-struct PushNotificationRecieved {};
 
 // Permissions, by the names that the device has for them.
 struct Permissions { std::vector<std::string> values; };

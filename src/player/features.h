@@ -17,5 +17,3 @@ Feature KorvaneUIManagerFeature(App& app);
 
 /// The music that goes with a screen, and the second sound of a button.
 Feature AudioFeature(App& app);
-
-Feature BackgroundFeature(App& app);

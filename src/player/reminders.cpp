@@ -46,6 +46,7 @@ Reminders::Reminders(Context& core, const Device& device, LifeCycleService& life
       arriving(notifications.onArrived.Add([this](const auto& arrival) { Receive(arrival); }))
 {
     notifications.CancelAll();
+    notifications.AskPermission();
 }
 
 void Reminders::Schedule()
@@ -70,19 +71,11 @@ void Reminders::Cancel()
 
 void Reminders::Receive(const Notifications::Arrival& arrival)
 {
-    Notification notice{.id = arrival.id, .actionId = arrival.trigger};
-    notice.isAppInForeground = isInForeground;
-    notice.isOpened = arrival.isOpened;
-    const Entity entity = core.Create();
-    if (arrival.trigger != "PushNotification") {
-        entity.Add<LocalNotification>(data::LocalNotification{notice});
-    } else {
-        entity.Add<RemoteNotification>(data::RemoteNotification{notice, arrival.data});
-        if (!arrival.data.empty())
-            entity.Add<RemoteNotificationPayload>(arrival.data);
-    }
-    if (arrival.isOpened)
-        entity.Set<NotificationOpened>();
-    if (isInForeground)
-        entity.Set<AppForeground>();
+    const Entity notice = core.Create();
+    if (arrival.trigger == "PushNotification")
+        notice.Add<RemoteNotification>(arrival);
+    else
+        notice.Add<LocalNotification>(arrival);
+    notice.Set<NotificationOpened>(arrival.isOpened);
+    notice.Set<AppForeground>(isInForeground);
 }

@@ -1,5 +1,4 @@
 #include "app/app.h"
-#include "app/components.h"
 #include "app/navigator.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
@@ -48,8 +47,6 @@ void PlaysButtonSFX_UiButtonClicked_System(App& app, const Entities& buttons)
         app.sound.PlaySound("button_click");
 }
 
-void BackgroundInitializeSystem(App& app, const Entities&) { app.core.Set<Background>(); }
-
 } // namespace
 
 Feature KorvaneUIManagerFeature(App& app)
@@ -67,5 +64,3 @@ Feature AudioFeature(App& app)
         .On<PlayMainMenuSoundSystem>(app.ui.Added<UiVisibleView>())
         .On<PlaysButtonSFX_UiButtonClicked_System>(app.ui.Added<UiButtonClicked>());
 }
-
-Feature BackgroundFeature(App& app) { return Feature(app).On<BackgroundInitializeSystem>(app.game.Added<AppStart>()); }

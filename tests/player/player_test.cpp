@@ -45,7 +45,6 @@ TEST_F(PlayerTest, ANewPlayerStartsAsAGuestWithEverythingOn)
         EXPECT_EQ(app.save.GetString(key), "ON");
     EXPECT_EQ(app.save.GetString("PlayerUsername"), GameConfig::DefaultUsername);
     EXPECT_EQ(app.save.GetString("WinCounter"), "0");
-    EXPECT_TRUE(app.core.Has<Background>());
 }
 
 TEST_F(PlayerTest, SettingsActInTheFrameInWhichTheyAreLoaded)

@@ -23,15 +23,15 @@ struct RemindersTest : testing::Test {
 TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
 {
     game.device.texts.words[{"Notification", "Your boosters are back"}] = "بازگشتند";
-    app.lifeCycle.PauseAction();
-    app.lifeCycle.QuitAction();
+    app.vexnorLifeCycle.PauseAction();
+    app.vexnorLifeCycle.QuitAction();
     ASSERT_EQ(pending.size(), 3u) << "one set, though the game was left twice";
     EXPECT_EQ(pending[0].notice.title, "بازگشتند");
     EXPECT_EQ(pending[1].time - pending[0].time, days(2));
     EXPECT_EQ(pending[2].time - pending[0].time, days(6));
 
-    app.lifeCycle.PauseAction();
-    app.lifeCycle.ResumeAction();
+    app.vexnorLifeCycle.PauseAction();
+    app.vexnorLifeCycle.ResumeAction();
     EXPECT_TRUE(pending.empty());
 }
 
@@ -39,11 +39,11 @@ TEST_F(RemindersTest, TheSwitchCounts)
 {
     game.Frame();
     TurnSwitch(app, "notifications", false);
-    app.lifeCycle.PauseAction();
+    app.vexnorLifeCycle.PauseAction();
     EXPECT_TRUE(pending.empty());
 
     TurnSwitch(app, "notifications", true);
-    app.lifeCycle.PauseAction();
+    app.vexnorLifeCycle.PauseAction();
     EXPECT_EQ(pending.size(), 3u);
 }
 
@@ -55,5 +55,5 @@ TEST_F(RemindersTest, AnArrivalIsAnEntity)
     EXPECT_EQ(local.Get<LocalNotification>().value.id, "a");
     EXPECT_TRUE(local.Has<NotificationOpened>() && local.Has<AppForeground>());
     EXPECT_FALSE(remote.Has<NotificationOpened>());
-    EXPECT_EQ(remote.Get<RemoteNotificationPayload>().values.at("gift"), "5");
+    EXPECT_EQ(remote.Get<RemoteNotification>().value.data.at("gift"), "5");
 }

@@ -8,10 +8,13 @@
 #include <QDBusMessage>
 #include <QDateTime>
 #include <QDir>
+#include <QEventLoop>
 #include <QFile>
+#include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QProcess>
+#include <QTimer>
 #include <spdlog/spdlog.h>
 
 namespace {
@@ -27,12 +30,53 @@ bool Run(const QString& program, const QStringList& arguments)
 
 QString UnitOf(const QString& id) { return "korvane-reminder-" + id; }
 
+constexpr auto desktop = "org.freedesktop.Notifications";
+constexpr auto desktopPath = "/org/freedesktop/Notifications";
+
+/// What the player does with one notice.
+class Reader : public QObject {
+    Q_OBJECT
+
+public:
+    explicit Reader(QDBusConnection bus)
+    {
+        bus.connect(desktop, desktopPath, desktop, "ActionInvoked", this, SLOT(Open(uint)));
+        bus.connect(desktop, desktopPath, desktop, "NotificationClosed", this, SLOT(Close(uint)));
+    }
+
+    /// Waits until the notice is gone, a day at most.
+    bool Opens(uint shown)
+    {
+        notice = shown;
+        QTimer::singleShot(std::chrono::hours(24), &waiting, &QEventLoop::quit);
+        waiting.exec();
+        return isOpened;
+    }
+
+public Q_SLOTS:
+    void Open(uint id)
+    {
+        isOpened |= id == notice;
+        Close(id);
+    }
+    void Close(uint id)
+    {
+        if (id == notice)
+            waiting.quit();
+    }
+
+private:
+    uint notice = 0;
+    bool isOpened = false;
+    QEventLoop waiting;
+};
+
 } // namespace
 
 std::string DesktopNotifications::Schedule(std::chrono::local_seconds time, const Notice& notice)
 {
     const auto moment = QDateTime::fromSecsSinceEpoch(time.time_since_epoch().count(), Qt::UTC);
-    return Schedule({"--on-calendar=" + moment.toString(u"yyyy-MM-dd HH:mm:ss")}, false, notice);
+    return Schedule({"--on-calendar=" + moment.toString(u"yyyy-MM-dd HH:mm:ss")}, "Calendar", false, notice);
 }
 
 std::string DesktopNotifications::Schedule(std::chrono::seconds delay, bool repeats, const Notice& notice)
@@ -41,15 +85,17 @@ std::string DesktopNotifications::Schedule(std::chrono::seconds delay, bool repe
     QStringList when{"--on-active=" + seconds};
     if (repeats)
         when << "--on-unit-active=" + seconds;
-    return Schedule(when, repeats, notice);
+    return Schedule(when, "TimeInterval", repeats, notice);
 }
 
-std::string DesktopNotifications::Schedule(const QStringList& when, bool repeats, const Notice& notice)
+std::string DesktopNotifications::Schedule(const QStringList& when, const char* trigger, bool repeats,
+                                           const Notice& notice)
 {
     const std::string id = NewGuid().substr(0, 8);
     const QString file = FileOf(id);
     const QJsonObject words{{"title", QString::fromStdString(notice.title)},
                             {"body", QString::fromStdString(notice.body)},
+                            {"trigger", trigger},
                             {"repeats", repeats}};
     try {
         ReplaceFile(QFile::encodeName(file).toStdString(), QJsonDocument(words).toJson().toStdString());
@@ -57,8 +103,13 @@ std::string DesktopNotifications::Schedule(const QStringList& when, bool repeats
         spdlog::warn("A reminder cannot be kept: {}", error.what());
         return id;
     }
-    const QStringList service{"--user", "--quiet", "--unit=" + UnitOf(QString::fromStdString(id))};
-    if (!Run("systemd-run", service + when + QStringList{QCoreApplication::applicationFilePath(), "--remind", file})) {
+    QStringList service{"--user", "--quiet", "--same-dir", "--unit=" + UnitOf(QString::fromStdString(id))};
+    for (const char* needed : {"DISPLAY", "WAYLAND_DISPLAY", "XAUTHORITY", "KORVANE_DATA", "KORVANE_SERVER"})
+        if (qEnvironmentVariableIsSet(needed))
+            service << QStringLiteral("--setenv=%1=%2").arg(needed, qEnvironmentVariable(needed));
+    const QStringList game =
+        QStringList{QCoreApplication::applicationFilePath(), "--remind", file} + QCoreApplication::arguments().mid(1);
+    if (!Run("systemd-run", service + when + game)) {
         spdlog::info("This desktop keeps no reminders");
         QFile::remove(file);
     }
@@ -82,20 +133,29 @@ QString DesktopNotifications::FileOf(std::string_view id) const
     return folder + "/" + QString::fromUtf8(id) + ".json";
 }
 
-bool ShowReminder(const QString& name)
+std::optional<Notifications::Arrival> ShowReminder(const QString& file)
 {
-    QFile file(name);
-    if (!file.open(QIODevice::ReadOnly))
-        return false;
-    const QJsonObject words = QJsonDocument::fromJson(file.readAll()).object();
-    QDBusMessage notice = QDBusMessage::createMethodCall(
-        "org.freedesktop.Notifications", "/org/freedesktop/Notifications", "org.freedesktop.Notifications", "Notify");
+    QFile waiting(file);
+    if (!waiting.open(QIODevice::ReadOnly))
+        return {};
+    const QJsonObject words = QJsonDocument::fromJson(waiting.readAll()).object();
+    QDBusConnection bus = QDBusConnection::sessionBus();
+    Reader player(bus);
+    QDBusMessage notice = QDBusMessage::createMethodCall(desktop, desktopPath, desktop, "Notify");
     notice << "Korvane" << 0u << "" << words["title"].toString() << words["body"].toString().toHtmlEscaped()
-           << QStringList() << QVariantMap() << -1;
-    const QDBusMessage answer = QDBusConnection::sessionBus().call(notice);
+           << QStringList{"default", "Korvane"} << QVariantMap() << -1;
+    const QDBusMessage answer = bus.call(notice);
     if (answer.type() == QDBusMessage::ErrorMessage) {
         spdlog::warn("The desktop shows no notification: {}", answer.errorMessage().toStdString());
-        return false;
+        return {};
     }
-    return words["repeats"].toBool() || file.remove();
+    const bool isOpened = player.Opens(answer.arguments().value(0).toUInt()) && QFile::exists(file);
+    if (!words["repeats"].toBool())
+        waiting.remove();
+    if (!isOpened)
+        return {};
+    return Notifications::Arrival{
+        QFileInfo(file).baseName().toStdString(), words["trigger"].toString().toStdString(), true, {}};
 }
+
+#include "desktop_notifications.moc"

@@ -4,6 +4,8 @@
 
 #include <QString>
 
+#include <optional>
+
 /// Shown by the desktop. Until its time has come, a reminder waits with the user's session, which then starts this
 /// program for a moment; the reminders end with that session. Without one, none is kept and the log says so.
 class DesktopNotifications final : public Notifications {
@@ -17,11 +19,12 @@ public:
     void CancelAll() override;
 
 private:
-    std::string Schedule(const QStringList& when, bool repeats, const Notice& notice);
+    std::string Schedule(const QStringList& when, const char* trigger, bool repeats, const Notice& notice);
     QString FileOf(std::string_view id) const;
 
     QString folder;
 };
 
-/// Shows what waits in a file. One that does not repeat is then forgotten.
-bool ShowReminder(const QString& file);
+/// Shows what waits in a file, until the player has seen it. One that does not repeat is then forgotten. An arrival
+/// when he opens it and has not come back to the game by himself meanwhile.
+std::optional<Notifications::Arrival> ShowReminder(const QString& file);

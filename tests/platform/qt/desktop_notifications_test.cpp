@@ -12,6 +12,7 @@
 #include <QDir>
 #include <QFile>
 #include <QProcess>
+#include <QTimer>
 
 using namespace std::chrono;
 
@@ -24,10 +25,20 @@ struct Desktop : QDBusVirtualObject {
     {
         shown << message.arguments().value(3).toString() + "|" + message.arguments().value(4).toString();
         connection.send(message.createReply(1u));
+        QTimer::singleShot(0, [this, connection] {
+            for (const uint notice : {2u, 1u}) { // the first is another program's
+                QDBusMessage word =
+                    QDBusMessage::createSignal("/org/freedesktop/Notifications", "org.freedesktop.Notifications",
+                                               notice == 2 || opens ? "ActionInvoked" : "NotificationClosed");
+                word << notice << (notice == 2 || opens ? QVariant("default") : QVariant(2u));
+                connection.send(word);
+            }
+        });
         return true;
     }
 
     QStringList shown;
+    bool opens = false; ///< the player does, else he closes what he is shown
 };
 
 struct DesktopNotificationsTest : testing::Test {
@@ -61,14 +72,14 @@ struct DesktopNotificationsTest : testing::Test {
 
 } // namespace
 
-TEST_F(DesktopNotificationsTest, AReminderWaitsIsShownOnceAndCanBeCancelled)
+TEST_F(DesktopNotificationsTest, AReminderWaitsIsShownOnceAndLeadsBackToTheGame)
 {
     constexpr local_seconds time = local_days(2026y / 12 / 24) + 21h + 30min;
     const std::string id = notifications.Schedule(time, {"ناوگان", "a <b> & 'c'; $(touch x)"});
     const QStringList calls = Calls();
     EXPECT_TRUE(calls.contains("--on-calendar=2026-12-24 21:30:00")) << qPrintable(calls.join('\n'));
     EXPECT_TRUE(calls.contains("--unit=korvane-reminder-" + QString::fromStdString(id)));
-    ASSERT_EQ(calls.value(calls.size() - 2), "--remind");
+    const QString file = calls.value(calls.indexOf("--remind") + 1);
 
     QProcess bus;
     bus.start("dbus-daemon", {"--session", "--nofork", "--print-address"});
@@ -80,12 +91,21 @@ TEST_F(DesktopNotificationsTest, AReminderWaitsIsShownOnceAndCanBeCancelled)
     Desktop desktop;
     ASSERT_TRUE(session.registerVirtualObject("/org/freedesktop/Notifications", &desktop));
     ASSERT_TRUE(session.registerService("org.freedesktop.Notifications"));
-    EXPECT_TRUE(ShowReminder(calls.last()));
+    EXPECT_FALSE(ShowReminder(file)) << "it was only read";
     EXPECT_EQ(desktop.shown, QStringList(QString::fromUtf8("ناوگان|a &lt;b&gt; &amp; 'c'; $(touch x)")));
-    EXPECT_FALSE(ShowReminder(calls.last())) << "once";
+    ShowReminder(file);
+    EXPECT_EQ(desktop.shown.size(), 1) << "once";
 
-    notifications.Schedule(48h, true, {"again", ""});
-    EXPECT_TRUE(Calls().contains("--on-unit-active=172800s"));
+    desktop.opens = true;
+    const std::string repeated = notifications.Schedule(48h, true, {"again", ""});
+    const QStringList repeating = Calls();
+    EXPECT_TRUE(repeating.contains("--on-unit-active=172800s"));
+    const auto opened = ShowReminder(repeating.value(repeating.indexOf("--remind") + 1));
+    ASSERT_TRUE(opened);
+    EXPECT_EQ(opened->id, repeated);
+    EXPECT_EQ(opened->trigger, "TimeInterval");
+    EXPECT_TRUE(opened->isOpened);
+
     notifications.CancelAll();
     EXPECT_TRUE(Calls().contains("stop"));
     EXPECT_TRUE(QDir(waiting).isEmpty());
