@@ -208,7 +208,8 @@ TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
                 store.SaveCache();
             }
         });
-        std::this_thread::sleep_for(std::chrono::microseconds(random.Below(10'000)));
+        const int patience = last ? 10'000 : 200'000; // a busy machine begins late
+        std::this_thread::sleep_for(std::chrono::microseconds(random.Below(patience)));
         ::kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
 

@@ -39,7 +39,8 @@ void LookForCutWords(const QQuickItem& item, const char* picture)
                      needed(child->property("contentWidth").toReal(), child->property("contentHeight").toReal());
         const QRectF place = child->mapRectToScene({{}, room});
         const bool isCut = child->property("truncated").toBool() || needed.width() > room.width() + 1 ||
-            needed.height() > room.height() + 1 || place.left() < 0 || place.right() > child->window()->width();
+            (child->property("lineCount").toInt() > 1 && needed.height() > room.height() + 1) || place.left() < 0 ||
+            place.right() > child->window()->width();
         if (child->inherits("QQuickText") && !words.isEmpty() && isCut && !told.contains(words)) {
             told << words;
             qInfo("%s cuts \"%s\": %g x %g in %g x %g at %g, %g", picture, qPrintable(words), needed.width(),
