@@ -110,6 +110,7 @@ void PlayMatches(const Camera& camera)
     Expect(game.Click("understood"), "the reason has been read");
     game.Wait(500);
 
+    game.player.app.core.Replace<PlayerPlayedMatchCounter>(3);
     Expect(game.Click("play"), "play is pressed");
     Expect(game.WaitFor(screens::Boosters), "boosters are offered");
     take("Boosters", 1200);
@@ -167,6 +168,10 @@ void PlayMatches(const Camera& camera)
         if (game.Find("continue"))
             game.Click("continue");
     }
+    Expect(game.Click("star5"), "the player is asked what he thinks of the game");
+    take("RateSheet");
+    Expect(game.Click("close"), "he says nothing");
+    game.Wait(500);
     Expect(game.Click("play"), "there is another match");
     Expect(game.GoOnToFleet(), "the fleet can be placed again");
     game.Click("start");
@@ -282,6 +287,7 @@ int main(int argc, char** argv)
         qFatal("pictures FOLDER en|fa [WIDTH HEIGHT]");
     const Camera camera{
         arguments[1], arguments[2], {arguments.value(3, "540").toInt(), arguments.value(4, "960").toInt()}};
+    qputenv("KORVANE_STORE_PAGE", "https://example.org");
     PlayMatches(camera);
     VisitPeople(camera);
     return 0;
