@@ -54,8 +54,11 @@ Backend::~Backend() = default;
 void Backend::Update(float seconds)
 {
     session.Update(seconds);
-    for (const News& news : newsSocket.Update(seconds))
+    for (const News& news : newsSocket.Update(seconds)) {
         std::visit(Tell{app.core}, news);
+        if (std::holds_alternative<Connected>(news))
+            SendWhatWaits();
+    }
     data.Update(seconds);
     profiles.Update(seconds);
     scores.Update(seconds, app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("leaderboardTrophy")));
@@ -69,10 +72,16 @@ void Backend::TryNow()
 {
     session.TryNow();
     newsSocket.TryNow();
+    playfab.TryNow();
+    SendWhatWaits();
+}
+
+void Backend::SendWhatWaits()
+{
     data.TryNow();
     profiles.TryNow();
     scores.TryNow();
-    playfab.TryNow();
+    leaderboards.TryNow();
     if (cloudCopy)
         cloudCopy->TryNow();
 }

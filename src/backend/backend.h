@@ -29,6 +29,8 @@ public:
     void TryNow();
 
 private:
+    void SendWhatWaits();
+
     App& app;
     std::unique_ptr<Http> http;
 

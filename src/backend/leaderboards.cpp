@@ -44,6 +44,12 @@ void Leaderboards::Update(double seconds)
         Fetch(*shown);
 }
 
+void Leaderboards::TryNow()
+{
+    for (auto& [name, board] : boards)
+        board.retry = {};
+}
+
 bool Leaderboards::IsCurrent(const Board& board) const
 {
     return board.confirmed == scores.Confirmed() && (!board.view.reset || *board.view.reset > clock.Now());

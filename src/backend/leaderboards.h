@@ -23,6 +23,8 @@ public:
 
     /// To be called every frame.
     void Update(double seconds);
+    /// Ends the wait between tries.
+    void TryNow();
 
 private:
     struct Board {
