@@ -58,7 +58,8 @@ public:
                 return;
             game->economy.Save();
             game->save.PerformSave(); // at once: what draws on another thread may crash any moment
-            game->lifeCycle.QuitAction();
+            for (LifeCycleService* lifeCycle : {&game->lifeCycle, &game->vexnorLifeCycle})
+                lifeCycle->QuitAction();
         });
     }
     ~LastWill() { game = nullptr; }

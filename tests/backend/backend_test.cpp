@@ -340,6 +340,8 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
                      {"WinnerCoinWeekly", "{]"}});
     check("after what can't be read");
     EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
+    const TextMap elsewhere{{"NakamaSetting", R"({"scheme":"http","serverAddress":"b.example","serverKey":"k"})"}};
+    EXPECT_EQ(ReadNakamaSetting(elsewhere)->url, "https://b.example:7350") << "nothing secret travels in the clear";
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
 }
