@@ -88,13 +88,15 @@ void Leaderboards::Take(Board& board, data::Leaderboard view)
         owners.push_back(record.ownerId);
     profiles.Fetch(owners, [this, &board, view = std::move(view)](bool isDone) {
         board.isFetching = false;
-        board.view = view;
         if (isDone) {
             board.retry = {};
         } else {
             board.confirmed = -1;
             board.retry.Fail();
+            if (board.view.state == data::Leaderboard::State::Here)
+                return; // it would only look the same
         }
+        board.view = view;
         Publish(board);
     });
 }

@@ -122,6 +122,9 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     const auto isMine = [&] { return State().Holder<SelfPlayer>().Has<Turn>(); };
     ASSERT_TRUE(game.WaitUntil(isMine));
     ASSERT_TRUE(game.WaitFor("fire"));
+    game.player.app.core.Replace<UpdateType>(UpdateTypeEnum::ForceUpdate);
+    game.Wait(1500);
+    EXPECT_FALSE(game.Find("update")) << "a match goes on";
 
     QQuickItem* target = game.WaitFor("target");
     const qreal tile = target->width() / 8;
@@ -135,6 +138,7 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Click("menu");
     EXPECT_TRUE(game.WaitFor(screens::MainMenu));
     EXPECT_TRUE(game.WaitFor("play"));
+    EXPECT_TRUE(game.WaitFor("update"));
 }
 
 TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
