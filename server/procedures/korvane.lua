@@ -75,6 +75,14 @@ nk.register_req_after(function(context, output, input)
   end
 end, "JoinGroup")
 
+-- The last captain's game dissolves a clan that he leaves. Only here it is certain that nobody has joined meanwhile.
+nk.register_req_before(function(context, input)
+  for _, entry in ipairs(nk.group_users_list(input.group_id)) do
+    if entry.state < 3 and entry.user.user_id ~= context.user_id then error({"Others are in the group.", 3}) end
+  end
+  return input
+end, "DeleteGroup")
+
 -- The standard server lets admins put anybody into their clan. Here only those who asked get in.
 nk.register_req_before(function(context, input)
   local asked = {}

@@ -356,9 +356,11 @@ def clans():
         check(f"search for \"{text}\"", found(text), want)
 
     check("dissolving as a member: 400", lale("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
+    check("dissolving while others are in it: 400", sara("DELETE /v2/group/" + closed), "400 3 Others are in the group.")
+    check("who asks is not in it", [lale.do("leave", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
     check("dissolving", sara("DELETE /v2/group/" + closed), {})
     check("dissolving twice: 400", sara("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
-    check("a dissolved clan is in nobody's list", lale.role(closed), "-")
+    check("a dissolved clan is in nobody's list", omid.role(closed), "-")
     check("joining an unknown clan: 404", lale.do("join", NOBODY), "404 5 Group not found.")
 
 
