@@ -89,8 +89,8 @@ void Clans::Search(const std::string& name)
 {
     page.sought = name;
     page.isOffline = false;
-    if (name.empty() && !suggested.empty())
-        page.offered = suggested;
+    if (name.empty() && hasSuggestions)
+        page.offered = met;
     else
         offers.Want();
     Show();
@@ -107,7 +107,11 @@ void Clans::LookAt(const std::string& clanId)
 void Clans::Join(const std::string& clanId)
 {
     Begin();
-    JoinGroup(app.session, clanId, [this](const Answer<Done>& joined) { End(bool(joined)); });
+    JoinGroup(app.session, clanId, [this, clanId](const Answer<Done>& joined) {
+        if (joined.failure.reason == Reason::NotFound)
+            Forget(clanId);
+        End(joined);
+    });
 }
 
 void Clans::Leave()
@@ -116,24 +120,17 @@ void Clans::Leave()
         return;
     Begin();
     LeaveGroup(app.session, *OwnId(), [this, id = *OwnId()](const Answer<Done>& left) {
-        if (!left && left.failure.reason == Reason::Invalid)
-            DissolveIfAlone(id);
-        else
-            End(bool(left));
-    });
-}
-
-/// The server keeps the last captain, whether or not there are others.
-void Clans::DissolveIfAlone(const std::string& clanId)
-{
-    ListMembers(app.session, clanId, [this, clanId](const Answer<std::vector<data::GroupMember>>& list) {
-        if (!list)
-            return End(false);
-        if (std::ranges::count_if(*list, IsMember, &data::GroupMember::state) > 1) {
-            Tell("lastCaptain");
-            return End(true);
-        }
-        DissolveGroup(app.session, clanId, [this](const Answer<Done>& gone) { End(bool(gone)); });
+        if (left || left.failure.reason != Reason::Invalid)
+            return End(left);
+        // The server keeps the last captain. It dissolves the clan only when nobody else is in it.
+        DissolveGroup(app.session, id, [this, id](const Answer<Done>& gone) {
+            if (gone)
+                Forget(id);
+            const bool isRefused = !gone && gone.failure.reason == Reason::Invalid;
+            if (isRefused)
+                Tell("lastCaptain");
+            End(isRefused ? Done() : gone);
+        });
     });
 }
 
@@ -150,8 +147,7 @@ WishFault Clans::Found(const ClanWish& wish)
     if (!app.economy.Buy(PriceOfClan(app)).empty())
         return fault; // the economy tells what is missing
     app.save.SetString(foundingKey, ToText({{"name", PrefixGameId(wish.name)}, {"level", wish.level}}));
-    app.economy.Save();
-    app.save.PerformSave(); // with the note, or a kill could take the price
+    Save();
     isCreating = true;
     page.founding = ClanPage::Founding::Busy;
     Show();
@@ -174,7 +170,16 @@ void Clans::Act(const std::string& userId, MemberAct act)
     if (!OwnId())
         return;
     Begin();
-    ActOnMember(app.session, *OwnId(), userId, act, [this](const Answer<Done>& done) { End(bool(done)); });
+    ActOnMember(app.session, *OwnId(), userId, act, [this, userId, act](const Answer<Done>& done) {
+        if (done && act == MemberAct::Accept)
+            accepted = userId;
+        End(done);
+    });
+}
+
+void Clans::TakeBack(const std::string& messageId)
+{
+    app.newsSocket.TakeBack(channel, messageId, [](const Answer<NakamaChannelMessage>&) {});
 }
 
 bool Clans::Say(const std::string& text)
@@ -237,11 +242,13 @@ void Clans::TakeMessage(const NakamaChannelMessage& message)
         return;
     if (ChangesMembers(message))
         own.errand.Want();
+    if (message.code == int(ClanMessageType::ChatRemove))
+        std::erase_if(page.messages, [&](const ClanMessage& known) { return known.id == message.messageId; });
     const auto read = ReadMessage(message, app.session.UserId(), badWords);
-    if (!read || std::ranges::count(page.messages, read->id, &ClanMessage::id))
-        return;
-    page.messages.push_back(*read);
-    app.backend.profiles.Fetch({read->senderId}, [this](bool) { Show(); });
+    if (read && !std::ranges::count(page.messages, read->id, &ClanMessage::id)) {
+        page.messages.push_back(*read);
+        app.backend.profiles.Fetch({read->senderId}, [this](bool) { Show(); });
+    }
     Show();
 }
 
@@ -285,18 +292,21 @@ void Clans::TakeGroups(const std::vector<data::Membership>& list)
 {
     page.asked.clear();
     std::vector<Clan> joined;
-    for (const auto& [group, state] : list)
-        if (!IsPrefixGameId(group.name))
-            continue;
-        else if (IsMember(state))
+    for (const auto& [group, state] : list) {
+        Meet(ReadClan(group));
+        if (IsMember(state))
             joined.push_back(ReadClan(group));
         else
             page.asked.push_back(group.id);
+    }
     // He may have been let in by several: he stays where he is.
     const auto present = std::ranges::find(joined, OwnId() ? *OwnId() : "", &Clan::id);
     Enter(joined.empty() ? nullptr : present == joined.end() ? &joined.front() : &*present);
-    if (!OwnId() && page.sought.empty() && suggested.empty())
-        offers.Want();
+    if (!OwnId() && page.sought.empty()) {
+        page.offered = met;
+        if (!hasSuggestions)
+            offers.Want();
+    }
 }
 
 void Clans::Enter(const Clan* clan)
@@ -328,11 +338,29 @@ void Clans::LoadOffers()
                    if (found && sought == page.sought) {
                        page.offered.clear();
                        std::ranges::transform(*found, std::back_inserter(page.offered), ReadClan);
-                       if (sought.empty())
-                           suggested = page.offered;
+                       std::ranges::for_each(page.offered, [this](const Clan& clan) { Meet(clan); });
+                       if (sought.empty()) {
+                           hasSuggestions = !found->empty();
+                           page.offered = met;
+                       }
                    }
                    Show();
                });
+}
+
+void Clans::Meet(const Clan& clan)
+{
+    const auto known = std::ranges::find(met, clan.id, &Clan::id);
+    if (known == met.end())
+        met.push_back(clan);
+    else
+        *known = clan;
+}
+
+void Clans::Forget(const std::string& clanId)
+{
+    for (std::vector<Clan>* clans : {&met, &page.offered})
+        std::erase_if(*clans, [&](const Clan& clan) { return clan.id == clanId; });
 }
 
 void Clans::LoadCrew(Crew& crew)
@@ -359,9 +387,14 @@ void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
     }
     crew.members = std::move(members);
     Sort(crew.members);
-    const auto me = std::ranges::find(crew.members, app.session.UserId(), &ClanMember::userId);
-    if (&crew == &own && (me == crew.members.end() || me->role > RolesEnum::Member))
-        groups.Want();
+    if (&crew == &own) {
+        const auto me = std::ranges::find(crew.members, app.session.UserId(), &ClanMember::userId);
+        if (me == crew.members.end() || me->role > RolesEnum::Member)
+            groups.Want();
+        if (!accepted.empty() && !std::ranges::count(ids, accepted))
+            Tell("clanChanged"); // he no longer wanted to join, or somebody refused him
+        accepted.clear();
+    }
     if (ids.empty())
         return;
     app.backend.profiles.Fetch(ids, [this](bool) { Show(); });
@@ -408,15 +441,19 @@ void Clans::LoadHistory()
 /// What was paid for a clan ends here: as a clan, or in the purse again.
 void Clans::Settle(const std::vector<data::Membership>& list)
 {
-    if (!app.save.HasKey(foundingKey))
+    const bool isPaid = app.save.HasKey(foundingKey);
+    const std::string note = isPaid ? app.save.GetString(foundingKey, "") : unanswered;
+    if (note.empty())
         return;
-    const std::string note = app.save.GetString(foundingKey, "");
     const std::string name = ReadJson<std::string>(note, "name").value_or("");
     const auto founded = std::ranges::find_if(list, [&name](const data::Membership& one) {
         return one.group.name == name && one.state == int(RolesEnum::Superadmin);
     });
     if (founded == list.end())
-        return ReturnPrice();
+        return isPaid ? ReturnPrice(note) : void();
+    if (!isPaid)
+        TakePrice(note);
+    unanswered.clear();
     page.founding = ClanPage::Founding::None;
     const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
     SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Answer<Done>& done) {
@@ -427,14 +464,32 @@ void Clans::Settle(const std::vector<data::Membership>& list)
     });
 }
 
-void Clans::ReturnPrice()
+void Clans::ReturnPrice(const std::string& note)
 {
     for (const data::Exchange& cost : PriceOfClan(app).costs)
         app.economy.wallet.Add(dynamic_cast<const data::Currency&>(*cost.tradable), cost.amount);
     app.save.DeleteKey(foundingKey);
+    Save();
+    unanswered = refusal == Reason::NoAnswer ? note : "";
+    page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
+}
+
+/// The wish reached the server after all, when its price was already given back.
+void Clans::TakePrice(const std::string& note)
+{
+    for (const data::Exchange& cost : PriceOfClan(app).costs) {
+        const auto& currency = dynamic_cast<const data::Currency&>(*cost.tradable);
+        app.economy.wallet.Remove(currency, std::min(cost.amount, app.economy.wallet.Balance(currency)));
+    }
+    app.save.SetString(foundingKey, note);
+    Save();
+}
+
+/// At once, purse and note together: a kill could take the price, or give it back twice.
+void Clans::Save()
+{
     app.economy.Save();
     app.save.PerformSave();
-    page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
 }
 
 void Clans::Begin()
@@ -443,14 +498,14 @@ void Clans::Begin()
     Show();
 }
 
-void Clans::End(bool isDone)
+void Clans::End(const Answer<Done>& answer)
 {
     --acts;
     groups.Want();
     if (OwnId())
         own.errand.Want();
-    if (!isDone)
-        Tell("clanFailed");
+    if (!answer)
+        Tell(answer.failure.reason == Reason::NotFound ? "clanChanged" : "clanFailed");
     Show();
 }
 

@@ -32,7 +32,8 @@ public:
 
     /// The player comes to look. Without a clan, his groups are read again.
     void Open();
-    /// For clans whose names begin like this. Without a name, suggestions.
+    /// For clans whose names begin like this. Without a name, those that the player has met in this run; suggestions,
+    /// at first.
     void Search(const std::string& name);
     /// Lists the clan's members.
     void LookAt(const std::string& clanId);
@@ -47,6 +48,10 @@ public:
     void Act(const std::string& userId, MemberAct act);
     /// The text shows when the server returns it. False for a blank one.
     bool Say(const std::string& text);
+    /// Takes a text of the player's own out of the chat, for everybody.
+    void TakeBack(const std::string& messageId);
+
+    const BadWords& Words() const { return badWords; }
 
     /// To be called every frame.
     void Update(double seconds);
@@ -81,30 +86,36 @@ private:
     void TakeGroups(const std::vector<data::Membership>& groups);
     void Enter(const Clan* clan);
     void LoadOffers();
+    void Meet(const Clan& clan);
+    void Forget(const std::string& clanId);
     void LoadCrew(Crew& crew);
     void TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list);
     void LoadScores(Crew& crew, const std::vector<std::string>& userIds);
     void LoadHistory();
-    void DissolveIfAlone(const std::string& clanId);
 
     void Settle(const std::vector<data::Membership>& groups);
-    void ReturnPrice();
+    void ReturnPrice(const std::string& note);
+    void TakePrice(const std::string& note);
+    void Save();
 
     const std::string* OwnId() const { return page.own ? &page.own->id : nullptr; }
     void Begin();
     /// After an act, whatever came of it.
-    void End(bool isDone);
+    void End(const Answer<Done>& answer);
     void Tell(const char* message);
     void Show();
 
     App& app;
     BadWords badWords;
     ClanPage page;
-    std::vector<Clan> suggested;
+    std::vector<Clan> met; ///< in this run
+    bool hasSuggestions = false;
     std::string channel; ///< of the own clan, once the server let the player in
     Errand groups, offers, history;
     Crew own{"", page.members, {}}, seen{"", page.seen, {}};
     int acts = 0; ///< on their way
     bool isCreating = false;
     Reason refusal = Reason::NoAnswer; ///< of the last founding
+    std::string unanswered;            ///< the note of one whose price was given back: the clan may still come
+    std::string accepted;              ///< whom the next list of members should have
 };

@@ -6,6 +6,7 @@
 #include "clans/bad_words.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace {
 
@@ -117,14 +118,19 @@ std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, cons
     return read;
 }
 
-std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, std::vector<ClanMessage> history)
+std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, const std::vector<ClanMessage>& history)
 {
-    const auto listed = history.size();
-    for (const ClanMessage& message : known) {
-        const auto end = history.begin() + std::ptrdiff_t(listed);
-        if (std::ranges::find(history.begin(), end, message.id, &ClanMessage::id) == end)
-            history.push_back(message);
-    }
-    std::ranges::stable_sort(history, {}, &ClanMessage::time);
-    return history;
+    if (history.empty())
+        return known;
+    const auto isListed = [&history](const ClanMessage& message) {
+        return std::ranges::count(history, message.id, &ClanMessage::id) > 0;
+    };
+    const auto meeting = std::ranges::find(known, history.front().id, &ClanMessage::id);
+    const auto rest = meeting == known.end() ? known.begin() : meeting;
+    std::vector<ClanMessage> all;
+    std::copy_if(known.begin(), rest, std::back_inserter(all), std::not_fn(isListed));
+    all.insert(all.end(), history.begin(), history.end());
+    std::copy_if(rest, known.end(), std::back_inserter(all),
+                 [&](const ClanMessage& message) { return message.time >= history.back().time && !isListed(message); });
+    return all;
 }

@@ -31,5 +31,6 @@ bool ChangesMembers(const NakamaChannelMessage& message);
 /// None for what has no row in the chat. The server's code tells what it is, never its content: members write that.
 std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, const std::string& me,
                                        const BadWords& badWords);
-/// The history is complete from its first message to the moment when it was listed. Nothing stands twice.
-std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, std::vector<ClanMessage> history);
+/// The history is complete from its first message to the moment when it was listed. What is known from before it stays
+/// when both meet; otherwise there would be a gap.
+std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, const std::vector<ClanMessage>& history);

@@ -9,10 +9,19 @@
 
 /// An accounts server, which can be down, and starts anew with what it has kept.
 struct Town {
-    explicit Town(accounts::Json titleData = accounts::Json::object()) : titleData(std::move(titleData)) { Start(); }
+    explicit Town(accounts::Json titleData = accounts::Json::object(), std::string file = memory)
+        : titleData(std::move(titleData)), file(std::move(file))
+    {
+        Start();
+    }
 
+    /// As after a kill: whoever was connected is so no more, and what was not delivered is lost.
     void Start()
     {
+        ++lives;
+        server.reset();
+        if (file != memory)
+            database = accounts::Database(file);
         const accounts::Outside outside{[this] { return now; }, [this](std::size_t size) { return Bytes(size); }};
         server.emplace(database, outside, accounts::Server::Settings{"key", {60, 3600}, titleData});
     }
@@ -32,14 +41,19 @@ struct Town {
         return found.empty() ? -1 : accounts::Number(found["records"][0], "score");
     }
 
+    static constexpr const char* memory = ":memory:";
     accounts::Json titleData;
+    std::string file;
+    int lives = 0; ///< of the server
     std::int64_t now = std::chrono::duration_cast<std::chrono::seconds>(ManualClock().now.time_since_epoch()).count();
     std::mt19937 chance;
-    accounts::Database database{":memory:"};
+    accounts::Database database{file};
     std::optional<accounts::Server> server;
     bool isDown = false;
     std::string loseAnswersTo = "nothing"; ///< the beginning of a question
-    std::vector<std::string> asked;        ///< "GET/v2/account", in order
+    std::string delay = "nothing";         ///< the same: nobody waits so long, and it is still to come
+    std::vector<std::function<void()>> delayed;
+    std::vector<std::string> asked; ///< "GET/v2/account", in order
 };
 
 /// A whole game that has its account in a town.
@@ -64,16 +78,15 @@ struct Citizen {
         device.secrets = secrets;
         Device ways = device;
         ways.saveFile = saveFile;
-        ways.newHttp = [this] { return std::make_unique<Road>(town); };
-        const accounts::Post post = [this](const accounts::Task& task) {
-            if (!town.isDown)
-                task(*town.server);
-        };
-        ways.newWebSocket = [post] { return accounts::WebSocketTo(post); };
+        ways.newHttp = [this] { return std::make_unique<Road>(*this); };
+        ways.newWebSocket = [this] { return std::make_unique<Wire>(*this); };
         return ways;
     }
 
+    bool Reaches() const { return !isCut && !town.isDown; }
+
     Town& town;
+    bool isCut = false; ///< from the network
     std::filesystem::path saveFile;
     MemoryPreferences secrets; ///< at the start
     HeadlessDevice device;
@@ -82,32 +95,75 @@ struct Citizen {
     GameController game{app, AllFeature(app)};
 
 private:
-    /// Ends at a town that is down.
+    /// Ends at a town that is down. An answer is lost with the server, or with the network.
     struct Road final : Http {
-        explicit Road(Town& town)
-            : town(town), there(accounts::HttpTo([&town](const accounts::Task& task) { task(*town.server); }, nullptr))
-        {
-        }
+        explicit Road(Citizen& citizen) : citizen(citizen) {}
 
         void Send(const Request& request, Done done) override
         {
+            Town& town = citizen.town;
             town.asked.push_back(request.method + request.url.substr(accounts::here.size()));
-            if (!town.isDown && !town.asked.back().starts_with(town.loseAnswersTo))
-                return there->Send(request, std::move(done));
-            if (!town.isDown)
-                there->Send(request, [](const Answer&) {});
+            const bool arrives = citizen.Reaches();
+            if (arrives && !town.asked.back().starts_with(town.loseAnswersTo) &&
+                !town.asked.back().starts_with(town.delay))
+                return there->Send(request, [this, done = std::move(done), life = town.lives](const Answer& answer) {
+                    done(citizen.Reaches() && citizen.town.lives == life ? answer : nothing);
+                });
+            const auto arrive = [this, request] { there->Send(request, [](const Answer&) {}); };
+            if (town.asked.back().starts_with(town.delay))
+                town.delayed.push_back(arrive);
+            else if (arrives)
+                arrive();
             lost.push_back(std::move(done));
         }
 
         void Deliver() override
         {
             for (const Done& done : std::exchange(lost, {}))
-                done({0, "Connection refused"});
+                done(nothing);
             there->Deliver();
         }
 
-        Town& town;
-        std::unique_ptr<Http> there;
+        static inline const Answer nothing{0, "Connection refused"};
+        Citizen& citizen;
+        std::unique_ptr<Http> there =
+            accounts::HttpTo([this](const accounts::Task& task) { task(*citizen.town.server); }, nullptr);
         std::vector<Done> lost;
+    };
+
+    /// A server that dies closes it. Cut from the network it stays silent, and for ever.
+    struct Wire final : WebSocket {
+        explicit Wire(Citizen& citizen) : citizen(citizen) {}
+
+        void Open(const std::string& url, const std::string& authorization) override
+        {
+            isSilent = false;
+            life = citizen.town.lives;
+            there = accounts::WebSocketTo([&town = citizen.town, life = life](const accounts::Task& task) {
+                if (!town.isDown && town.lives == life)
+                    task(*town.server);
+            });
+            if (IsHeard())
+                there->Open(url, authorization);
+        }
+        void Send(std::string_view text) override
+        {
+            if (there && IsHeard())
+                there->Send(text);
+        }
+        void Close() override { there.reset(); }
+        std::vector<std::string> Receive() override
+        {
+            return there && IsHeard() ? there->Receive() : std::vector<std::string>();
+        }
+        State Now() const override { return there && citizen.town.lives == life ? there->Now() : State::Lost; }
+
+    private:
+        bool IsHeard() { return !(isSilent |= citizen.isCut); }
+
+        Citizen& citizen;
+        std::unique_ptr<WebSocket> there;
+        int life = 0;
+        bool isSilent = false;
     };
 };

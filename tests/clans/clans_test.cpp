@@ -5,6 +5,7 @@
 #include "economy/economy.h"
 #include "economy/save_store.h"
 #include "temporary_folder.h"
+#include "ui/components.h"
 
 #include <gmock/gmock.h>
 
@@ -220,6 +221,155 @@ TEST(Clans, SettleWhatWasPaidAfterAKill)
     }
 }
 
+TEST(Clans, ArePaidOnceEvenWhenTheyComeAfterThePriceWentBack)
+{
+    Town town;
+    Sailor founder(town);
+    founder.Frame();
+    town.delay = "POST/v2/group";
+    founder.Found();
+    EXPECT_EQ(founder.Coins(), 5000);
+    EXPECT_FALSE(founder.page.own);
+    town.delay = "nothing";
+    town.delayed.at(0)();
+    founder.clans.Open();
+    founder.Frame();
+    ASSERT_TRUE(founder.page.own);
+    EXPECT_EQ(founder.page.own->level, 10);
+    EXPECT_EQ(founder.Coins(), 4000);
+    founder.clans.Open();
+    founder.Frame();
+    EXPECT_EQ(founder.Coins(), 4000);
+}
+
+TEST(Clans, LetNobodyWaitForALostSearch)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    town.isDown = true;
+    other.clans.Open();
+    other.clans.Search("Sea");
+    other.Frame(3);
+    EXPECT_TRUE(other.page.isOffline);
+    EXPECT_FALSE(other.page.isLoading);
+    town.isDown = false;
+    other.clans.Search("");
+    other.clans.Open();
+    other.Frame();
+    EXPECT_THAT(other.page.offered, SizeIs(1)) << "it had no suggestions yet";
+}
+
+TEST(Clans, AreOfferedAgainOnceTheyWereMet)
+{
+    Town town;
+    std::vector<std::unique_ptr<Sailor>> founders;
+    for (int i = 0; i < 12; ++i) {
+        Sailor& founder = *founders.emplace_back(std::make_unique<Sailor>(town));
+        founder.Frame();
+        founder.Enrich();
+        founder.clans.Found({"Clan " + std::string(1, char('A' + i)), "We play", "23"});
+        founder.Frame(20);
+    }
+    Sailor other(town);
+    other.Frame();
+    const auto names = [&other] {
+        std::string names;
+        for (const Clan& clan : other.page.offered)
+            names += clan.name.back();
+        return names;
+    };
+    other.clans.Open();
+    other.Frame();
+    EXPECT_EQ(names(), "ABCDEFGHIJ");
+    other.clans.Search("clan l");
+    other.Frame();
+    EXPECT_EQ(names(), "L");
+    other.clans.Search("");
+    EXPECT_EQ(names(), "ABCDEFGHIJL");
+
+    founders[0]->clans.Leave();
+    founders[0]->Frame();
+    other.clans.Join(other.page.offered.at(0).id);
+    other.Frame();
+    EXPECT_EQ(names(), "BCDEFGHIJL") << "it was dissolved meanwhile";
+}
+
+TEST(Clans, ListTheirMembersByScoreWhenTheFirstTryFailed)
+{
+    Town town;
+    Sailor founder(town), weak(town), strong(town);
+    Pass({&founder, &weak, &strong});
+    town.loseAnswersTo = "GET/v2/group/";
+    founder.Found();
+    EXPECT_THAT(founder.page.members, IsEmpty());
+    town.loseAnswersTo = "nothing";
+    founder.Frame(70, 1);
+    EXPECT_THAT(founder.page.members, SizeIs(1));
+
+    for (auto& [sailor, score] : {std::pair{&weak, 5}, {&strong, 50}}) {
+        WriteScore(sailor->app.session, "korvane_global", score, [](const auto&) {});
+        sailor->Join();
+        Pass({&founder, sailor});
+    }
+    const auto ids = [&founder] {
+        std::vector<std::string> ids;
+        for (const ClanMember& member : founder.page.members)
+            ids.push_back(member.userId);
+        return ids;
+    };
+    EXPECT_THAT(ids(), ElementsAre(strong.Id(), weak.Id(), founder.Id()));
+    WriteScore(weak.app.session, "korvane_global", 70, [](const auto&) {});
+    weak.Frame();
+    founder.clans.Open();
+    founder.Frame();
+    EXPECT_THAT(ids(), ElementsAre(weak.Id(), strong.Id(), founder.Id()));
+}
+
+TEST(Clans, SayWhenSomebodyElseWasFaster)
+{
+    Town town;
+    Sailor founder(town), asker(town);
+    Pass({&founder, &asker});
+    founder.Found(false);
+    asker.Join();
+    Pass({&founder});
+    founder.isCut = true;
+    asker.clans.Open();
+    LeaveGroup(asker.app.session, founder.page.own->id, [](const auto&) {});
+    asker.Frame();
+    founder.isCut = false;
+    std::string told;
+    const auto listening =
+        founder.app.ui.OnAdded<UiMessage>([&told](const UiMessage& message) { told = message.value; });
+    founder.clans.Act(asker.Id(), MemberAct::Accept);
+    founder.Frame();
+    EXPECT_EQ(told, "clanChanged");
+    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
+}
+
+TEST(Clans, ForgetWhatSomebodyTakesBack)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    other.Join();
+    for (const char* text : {"one", "two"}) {
+        founder.clans.Say(text);
+        Pass({&founder, &other});
+    }
+    const auto said = [&] { return std::ranges::find(founder.page.messages, "one", &ClanMessage::text)->id; };
+    other.clans.TakeBack(said());
+    Pass({&founder, &other});
+    EXPECT_THAT(founder.Texts(), ElementsAre("one", "two")) << "it was not his";
+    founder.clans.TakeBack(said());
+    Pass({&founder, &other});
+    EXPECT_THAT(founder.Texts(), ElementsAre("two"));
+    EXPECT_THAT(other.Texts(), ElementsAre("two"));
+}
+
 TEST(Clans, FillInWhatWasSaidDuringABreak)
 {
     Town town;
@@ -263,6 +413,7 @@ void ExpectTruth(Town& town, const Sailor& sailor)
     const accounts::Json held =
         town.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {sailor.Id()});
     ASSERT_NE(sailor.page.own.has_value(), held.empty());
+    EXPECT_FALSE(sailor.page.isLoading || sailor.page.isSending || sailor.page.isOffline) << "he need not wait";
     if (held.empty())
         return;
     const std::string clan = sailor.page.own->id;
@@ -280,51 +431,66 @@ void ExpectTruth(Town& town, const Sailor& sailor)
     EXPECT_EQ(seen, said) << "the newest, in order, none twice and none missing";
 }
 
-TEST(Clans, ShowWhatTheServerHoldsWhateverPlayersDo)
+/// Ten players in three clans do a thousand things. In a storm the server is killed between any two of them, and
+/// players are cut off and come back.
+void Live(unsigned seed, bool isStormy)
 {
-    for (const unsigned seed : {1, 2, 3}) {
-        SCOPED_TRACE(seed);
-        std::mt19937 chance(seed);
-        const auto pick = [&chance](std::size_t count) { return chance() % count; };
-        Town town;
-        std::vector<std::unique_ptr<Sailor>> crew;
-        for (int i = 0; i < 10; ++i)
-            crew.emplace_back(std::make_unique<Sailor>(town))->Frame();
-        const auto pass = [&crew](int frames) {
-            for (; frames > 0; --frames)
-                for (const auto& sailor : crew)
-                    sailor->Frame(1);
-        };
-        for (int i = 0; i < 3; ++i) {
-            crew[i]->Enrich();
-            crew[i]->clans.Found({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
-        }
-        pass(20);
-        const accounts::Json clans = town.database.Rows("SELECT id FROM clan", {});
-        ASSERT_EQ(clans.size(), 3u);
-        for (int act = 0; act < 1000; ++act) {
-            Sailor& sailor = *crew[pick(crew.size())];
-            if (!sailor.page.own)
-                sailor.clans.Join(clans[pick(3)]["id"]);
-            else if (const auto what = pick(12); what == 0)
-                sailor.clans.Leave();
-            else if (what < 6 && !sailor.page.members.empty())
-                sailor.clans.Act(sailor.page.members[pick(sailor.page.members.size())].userId, MemberAct(pick(4)));
-            else
-                sailor.clans.Say("text " + std::to_string(act));
-            town.now += pick(2);
-            pass(int(pick(3)));
-        }
-        for (const auto& sailor : crew)
-            sailor->clans.Open();
-        pass(60);
-        std::size_t heard = 0;
-        for (const auto& sailor : crew) {
-            ExpectTruth(town, *sailor);
-            heard += sailor->page.messages.size();
-        }
-        EXPECT_GT(heard, 50u) << "there was something to compare";
+    SCOPED_TRACE(testing::Message() << "seed " << seed << (isStormy ? " in a storm" : ""));
+    std::mt19937 chance(seed);
+    const auto pick = [&chance](std::size_t count) { return chance() % count; };
+    const TemporaryFolder folder;
+    Town town(accounts::Json::object(), folder.path / "accounts.db");
+    std::vector<std::unique_ptr<Sailor>> crew;
+    for (int i = 0; i < 10; ++i)
+        crew.emplace_back(std::make_unique<Sailor>(town))->Frame();
+    const auto pass = [&crew](int frames, float seconds = HeadlessGame::frame) {
+        for (; frames > 0; --frames)
+            for (const auto& sailor : crew)
+                sailor->Frame(1, seconds);
+    };
+    for (int i = 0; i < 3; ++i) {
+        crew[i]->Enrich();
+        crew[i]->clans.Found({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
     }
+    pass(20);
+    const accounts::Json clans = town.database.Rows("SELECT id FROM clan", {});
+    ASSERT_EQ(clans.size(), 3u);
+    for (int act = 0; act < 1000; ++act) {
+        Sailor& sailor = *crew[pick(crew.size())];
+        if (!sailor.page.own)
+            sailor.clans.Join(clans[pick(3)]["id"]);
+        else if (const auto what = pick(12); what == 0)
+            sailor.clans.Leave();
+        else if (what < 6 && !sailor.page.members.empty())
+            sailor.clans.Act(sailor.page.members[pick(sailor.page.members.size())].userId, MemberAct(pick(4)));
+        else
+            sailor.clans.Say("text " + std::to_string(act));
+        town.now += pick(2);
+        pass(int(pick(3)), isStormy ? .5f : HeadlessGame::frame);
+        if (isStormy && pick(10) == 0)
+            town.Start();
+        if (isStormy && pick(10) == 0)
+            sailor.isCut = !sailor.isCut;
+    }
+    for (const auto& sailor : crew)
+        sailor->isCut = false;
+    pass(120, 1); // the longest wait between two tries
+    for (const auto& sailor : crew)
+        sailor->clans.Open();
+    pass(60);
+    std::size_t heard = 0;
+    for (const auto& sailor : crew) {
+        ExpectTruth(town, *sailor);
+        heard += sailor->page.messages.size();
+    }
+    EXPECT_GT(heard, 50u) << "there was something to compare";
+}
+
+TEST(Clans, ShowWhatTheServerHoldsWhateverHappens)
+{
+    for (unsigned seed = 1; seed <= 3; ++seed)
+        for (const bool isStormy : {false, true})
+            Live(seed, isStormy);
 }
 
 } // namespace

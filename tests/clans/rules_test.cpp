@@ -1,5 +1,7 @@
 #include "clans/rules.h"
 
+#include "app/data_files.h"
+#include "app/json.h"
 #include "clans/bad_words.h"
 
 #include <gmock/gmock.h>
@@ -16,6 +18,18 @@ TEST(BadWords, AreFoundWhateverTheyWear)
     for (const char* text : {"", "as", "pass", "shitake", "هیچ‌کس", "\xff\xe2", "👩‍👩‍👧"})
         EXPECT_FALSE(badWords.IsBadWord(text)) << text;
     EXPECT_EQ(badWords.Mark("Shit, no ass", "<", ">"), "<Shit>, no <ass>");
+}
+
+TEST(BadWords, OfTheGameHaveNoHarmlessMeaning)
+{
+    const BadWords list(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words")));
+    for (const char* text : {"هیچ کس نیست، هر کسی خواست بیاد", "کون و مکان", "گوه و پیچ", "بهشت برین", "کوس رسوایی",
+                             "کشک و گیر و دار", "یه سیک و یه گامت", "توله سگ", "خریدم و پریدی",
+                             "کی‌روش مربی بود", "Kos, Kir Royal and kosher food", "Shiites and Sikhs",
+                             "pass the class to Scunthorpe", "a cock and a tit", "Dick", "kuni and Kiri", "man migam"})
+        EXPECT_FALSE(list.IsBadWord(text)) << text;
+    for (const char* text : {"کس‌کش", "كـــسكش", "کصکش!", "مادر جنده", "koskesh", "KOSSSKESH", "you Fuckers"})
+        EXPECT_TRUE(list.IsBadWord(text)) << text;
 }
 
 TEST(ClanRights, FollowBothRoles)
@@ -56,6 +70,32 @@ TEST(ClanDescriptions, BreakBeforeTheFiftyFirstLetter)
     EXPECT_EQ(InLines(word + " " + word + " b"), word + " " + word + "\nb");
     EXPECT_EQ(InLines(word + " " + word + "b c"), word + " " + word + "b\nc");
     EXPECT_EQ(InLines(std::string(60, 'a') + "  b"), std::string(60, 'a') + "\nb");
+}
+
+TEST(ClanMessages, StandInTheOrderOfTheHistory)
+{
+    const auto messages = [](std::string_view ids) { // "b3": one that was said in the third second
+        std::vector<ClanMessage> list;
+        for (; !ids.empty(); ids.remove_prefix(2)) {
+            const std::chrono::system_clock::time_point time{std::chrono::seconds(ids[1])};
+            list.push_back({.id = std::string(ids.substr(0, 2)), .time = time});
+        }
+        return list;
+    };
+    const char* const cases[][4] = {{"nothing known", "", "a1b1", "a1b1"},
+                                    {"one heard while it was listed", "a1b1c2", "a1b1", "a1b1c2"},
+                                    {"one missed", "a1c1", "a1b1c1", "a1b1c1"},
+                                    {"older ones known", "a1b1c1", "b1c1d1", "a1b1c1d1"},
+                                    {"too many missed", "a1b1z9", "x8y9", "x8y9z9"},
+                                    {"one taken back", "a1b1c2", "a1c2", "a1c2"},
+                                    {"others in a second", "a1b1c1", "c1a1b1", "c1a1b1"},
+                                    {"an empty one", "a1", "", "a1"}};
+    for (const auto& [name, known, history, all] : cases) {
+        std::string ids;
+        for (const ClanMessage& message : WithHistory(messages(known), messages(history)))
+            ids += message.id;
+        EXPECT_EQ(ids, all) << name;
+    }
 }
 
 TEST(ClanMessages, AreWhatTheServerSaysNotTheSender)
