@@ -606,6 +606,25 @@
     </message>
 </context>
 <context>
+    <name>MemberRow</name>
+    <message>
+        <source>Captain</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Officer</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Member</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Wants to join</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>MessageSheet</name>
     <message>
         <source>TOO FEW COINS</source>
@@ -715,25 +734,17 @@
         <source>Your clan needs a captain. Make somebody else one before you leave.</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>TOO LATE</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Somebody was faster. You now see how things stand.</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>
-    <message>
-        <source>Captain</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Officer</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Member</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Wants to join</source>
-        <translation type="unfinished"></translation>
-    </message>
     <message>
         <source>Members</source>
         <translation type="unfinished"></translation>
@@ -804,6 +815,10 @@
     </message>
     <message>
         <source>REMOVE</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>View profile</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -920,6 +935,13 @@
 </context>
 <context>
     <name>PersonRow</name>
+    <message>
+        <source>Level %1</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>PersonSheet</name>
     <message>
         <source>Level %1</source>
         <translation type="unfinished"></translation>

@@ -606,6 +606,25 @@
     </message>
 </context>
 <context>
+    <name>MemberRow</name>
+    <message>
+        <source>Captain</source>
+        <translation>ناخدا</translation>
+    </message>
+    <message>
+        <source>Officer</source>
+        <translation>افسر</translation>
+    </message>
+    <message>
+        <source>Member</source>
+        <translation>عضو</translation>
+    </message>
+    <message>
+        <source>Wants to join</source>
+        <translation>منتظر تأیید</translation>
+    </message>
+</context>
+<context>
     <name>MessageSheet</name>
     <message>
         <source>TOO FEW COINS</source>
@@ -715,25 +734,17 @@
         <source>Your clan needs a captain. Make somebody else one before you leave.</source>
         <translation>کلن بی‌ناخدا نمی‌ماند. پیش از رفتن، یک نفر دیگر را ناخدا کنید.</translation>
     </message>
+    <message>
+        <source>TOO LATE</source>
+        <translation>دیر شد</translation>
+    </message>
+    <message>
+        <source>Somebody was faster. You now see how things stand.</source>
+        <translation>یک نفر زودتر اقدام کرد. حالا وضعیت جدید را می‌بینید.</translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>
-    <message>
-        <source>Captain</source>
-        <translation>ناخدا</translation>
-    </message>
-    <message>
-        <source>Officer</source>
-        <translation>افسر</translation>
-    </message>
-    <message>
-        <source>Member</source>
-        <translation>عضو</translation>
-    </message>
-    <message>
-        <source>Wants to join</source>
-        <translation>منتظر تأیید</translation>
-    </message>
     <message>
         <source>Members</source>
         <translation>اعضا</translation>
@@ -805,6 +816,10 @@
     <message>
         <source>REMOVE</source>
         <translation>حذف</translation>
+    </message>
+    <message>
+        <source>View profile</source>
+        <translation>پروفایل</translation>
     </message>
 </context>
 <context>
@@ -920,6 +935,13 @@
 </context>
 <context>
     <name>PersonRow</name>
+    <message>
+        <source>Level %1</source>
+        <translation>سطح %1</translation>
+    </message>
+</context>
+<context>
+    <name>PersonSheet</name>
     <message>
         <source>Level %1</source>
         <translation>سطح %1</translation>

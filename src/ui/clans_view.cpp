@@ -127,17 +127,26 @@ QVariantList ClansView::People(const std::vector<ClanMember>& people, bool withR
                 can.push_back("demote");
             if (rights.kick)
                 can.push_back("kick");
+            can.push_back("profile");
             can.push_back("report");
         }
         row["id"] = QString::fromStdString(person.userId);
         row["rank"] = person.role < RolesEnum::JoinRequest ? int(rows.size()) + 1 : 0;
         row["score"] = double(person.score);
         row["you"] = person.userId == me;
+        row["leads"] = person.role <= RolesEnum::Admin;
         row["role"] = roles.at(std::clamp(int(person.role), 0, int(roles.size()) - 1));
         row["can"] = can;
         rows.push_back(row);
     }
     return rows;
+}
+
+/// For a styled text: as it was written, with its bad words in yellow.
+QString ClansView::Marked(const QString& text) const
+{
+    const std::string escaped = text.toHtmlEscaped().replace('\n', "<br>").toStdString();
+    return QString::fromStdString(app.clans.Words().Mark(escaped, "<font color=\"yellow\">", "</font>"));
 }
 
 /// The newest first. Those who ask to be let in stand before all, for whoever can answer them.
@@ -162,7 +171,8 @@ QVariantList ClansView::Entries() const
         row["age"] =
             std::max(int(std::chrono::floor<std::chrono::minutes>(app.clock.Now() - message->time).count()), 0);
         row["mine"] = message->senderId == me;
-        row["hidden"] = message->isHidden;
+        if (message->isHidden)
+            row["marked"] = Marked(row["text"].toString());
         rows.push_back(row);
     }
     return rows;

@@ -78,6 +78,7 @@ private:
     void SeeChat();
     QVariantList People(const std::vector<ClanMember>& people, bool withRights) const;
     QVariantList Entries() const;
+    QString Marked(const QString& text) const;
 
     const ClanPage& page;
     RowList* members = new RowList(this);

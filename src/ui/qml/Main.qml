@@ -8,6 +8,7 @@ Window {
 
     required property GameView game
     property bool lessMotion: false
+    property real keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height : 0   // the device's, over the window
     signal sounded(string name)     // what a screen lets hear
 
     width: 540
@@ -157,6 +158,7 @@ Window {
                 sought: view.sought
                 loading: view.loading
                 offline: view.offline
+                keyboard: window.keyboard / unit
                 onSearched: name => view.search(name)
                 onClanAsked: clan => {
                     info.clan = clan
@@ -179,6 +181,8 @@ Window {
             }
         }
         Place {
+            id: founding
+            property var wish: ({})   // what was chosen so far: the player may have to go to the shop first
             name: "CreateClan"
             CreateClan {
                 readonly property ClansView view: window.game.clans
@@ -190,6 +194,8 @@ Window {
                 provinceMissing: view.provinceMissing
                 failed: view.failed
                 creating: view.creating
+                Component.onCompleted: Object.assign(this, founding.wish)
+                Component.onDestruction: founding.wish = view.own.name ? {} : { name, description, badge, province, open, level }
                 onCreated: view.create(name, description, badge, province, open, level)
                 onClosed: window.game.screens.goBack()
             }
@@ -221,7 +227,7 @@ Window {
                 news: view.news
                 unsent: view.unsent
                 sending: view.sending
-                keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height / unit : 0
+                keyboard: window.keyboard / unit
                 onTabChosen: tab => view.showTab(tab)
                 onSaid: text => view.say(text)
                 onAccepted: entry => view.act(entry.person, "accept")

@@ -1,0 +1,46 @@
+import QtQuick
+import Korvane
+
+/// How somebody shows himself to other players.
+Sheet {
+    id: sheet
+
+    required property var person   // as in a PersonRow, its note a title
+
+    panelHeight: 740
+
+    Column {
+        y: -110
+        width: parent.width
+        spacing: 14
+        Avatar {
+            anchors.horizontalCenter: parent.horizontalCenter
+            face: sheet.person.face || ""
+            frame: sheet.person.frame || ""
+            size: 280
+        }
+        Item { width: 1; height: 20 }
+        Label {
+            width: parent.width
+            text: sheet.person.name || ""
+            font { pixelSize: 64; weight: Font.Black }
+            fontSizeMode: Text.HorizontalFit
+            elide: Text.ElideRight
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Label {
+            width: parent.width
+            visible: text
+            text: sheet.person.note || ""
+            elide: Text.ElideRight
+            horizontalAlignment: Text.AlignHCenter
+            color: Theme.brass
+        }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: 60
+            Fact { icon: "experience"; text: qsTr("Level %1").arg(sheet.person.level || 1); size: Theme.bodySize; color: Theme.text }
+            Fact { icon: "trophy"; text: Theme.number(sheet.person.score || 0); size: Theme.bodySize; color: Theme.text }
+        }
+    }
+}

@@ -1,0 +1,133 @@
+#include "ui/clans_view.h"
+
+#include "backend/backend.h"
+#include "backend/operations.h"
+#include "backend/town.h"
+#include "clans/clans.h"
+#include "economy/economy.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct ClansViewTest : testing::Test {
+    struct Member : Citizen {
+        using Citizen::Citizen;
+
+        Clans& clans = app.clans;
+        ClansView view{app};
+    };
+
+    ClansViewTest()
+    {
+        ChangeAccount(other.app.session, {.avatarUrl = R"({"DisplayName": "Omid"})"}, [](const auto&) {});
+        Pass();
+        const auto& coin = *founder.app.catalog.Find<data::Currency>("coin");
+        founder.app.economy.wallet.Set(coin, 5000);
+        founder.clans.Found({"Sea Wolves", "We play", "23"});
+        Pass();
+        other.clans.Join(founder.clans.Page().own->id);
+        Pass();
+    }
+
+    void Pass()
+    {
+        for (int frame = 0; frame < 20; ++frame)
+            for (Citizen* citizen : {&founder, &other})
+                citizen->Frame(1);
+    }
+
+    /// The newest entry of the chat.
+    static QVariantMap Last(const Member& member)
+    {
+        const auto& entries = *member.view.property("entries").value<RowList*>();
+        return entries.rowCount() ? entries.data(entries.index(0)).toMap() : QVariantMap();
+    }
+
+    Town town;
+    Member founder{town}, other{town};
+};
+
+} // namespace
+
+TEST_F(ClansViewTest, AnEventNamesWhomItIsAbout)
+{
+    founder.clans.Act(other.app.session.UserId(), MemberAct::Promote);
+    Pass();
+    EXPECT_EQ(Last(founder)["kind"].toString(), "promoted");
+    EXPECT_EQ(Last(founder)["name"].toString(), "Omid");
+}
+
+TEST_F(ClansViewTest, BadWordsAreMarkedForTheirWriterAndNothingElseIsMarkup)
+{
+    founder.clans.Say("<b>oh</b>\nSHIT & <img src='http://nowhere/a.png'>");
+    Pass();
+    EXPECT_EQ(
+        Last(founder)["marked"].toString(),
+        "&lt;b&gt;oh&lt;/b&gt;<br><font color=\"yellow\">SHIT</font> &amp; &lt;img src='http://nowhere/a.png'&gt;");
+    EXPECT_NE(Last(other)["kind"].toString(), "text") << "nobody else sees it";
+}
+
+/// A device's keyboard covers nearly half of the screen.
+TEST(ClanScreens, KeepWhatIsWrittenAndTheLastWordsAboveTheKeyboard)
+{
+    constexpr char chat[] = R"(import Korvane
+        MyClan {
+            clan: ({ badge: 0, name: "Sea Wolves", description: "", province: "23", members: 2, seats: 50, open: true, level: 1 })
+            people: []
+            draft: "four\nlines\nof\ntext"
+        })";
+    constexpr char search[] = "import Korvane; Clans { price: 1000 }";
+    const QVariantMap clan{{"id", "a"}, {"badge", 0}, {"name", "Sea Wolves"}, {"members", 2}, {"seats", 50}};
+    const QVariantMap said{
+        {"id", "b"}, {"kind", "text"}, {"name", "Omid of the Seven Seas"}, {"age", 1}, {"text", "OK"}};
+    struct {
+        const char *source, *rows, *row, *field;
+        QVariantMap last;
+    } const cases[]{{chat, "entries", "entry", "draft", said}, {search, "clans", "clan", "clanName", clan}};
+
+    QQmlEngine engine;
+    for (const QString language : {"en", "fa"})
+        for (const QSize size : {QSize(540, 960), QSize(360, 640)})
+            for (auto [source, rows, row, field, last] : cases) {
+                SCOPED_TRACE(testing::Message() << field << ' ' << size.width() << ' ' << qPrintable(language));
+                engine.setUiLanguage(language);
+                QQuickWindow window;
+                window.resize(size);
+                RowList list;
+                list.Show({last});
+                QQmlComponent component(&engine);
+                component.setData(source, {});
+                const std::unique_ptr<QObject> made(
+                    component.createWithInitialProperties({{rows, QVariant::fromValue(&list)}}));
+                auto* const screen = qobject_cast<QQuickItem*>(made.get());
+                ASSERT_TRUE(screen) << qPrintable(component.errorString());
+                screen->setParentItem(window.contentItem());
+                screen->setSize(size);
+                const qreal keyboard = .45 * size.height();
+                screen->setProperty("keyboard", keyboard / screen->property("unit").toReal());
+                window.show();
+                ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+                screen->setProperty("tab", "chat");
+                QTest::qWait(50); // the text moves as it is drawn
+
+                const auto placeOf = [&](auto isIt) {
+                    for (QList<QQuickItem*> items{screen}; !items.empty(); items += items.takeFirst()->childItems())
+                        if (isIt(*items.front()))
+                            return items.front()->mapRectToScene(items.front()->boundingRect());
+                    return QRectF();
+                };
+                const QRectF written = placeOf([&](QQuickItem& item) { return item.objectName() == field; });
+                const QRectF read = placeOf([&](QQuickItem& item) { return item.property(row).toMap() == last; });
+                const QRectF seen(0, 0, size.width(), size.height() - keyboard);
+                EXPECT_TRUE(!written.isEmpty() && seen.contains(written)) << written.bottom();
+                EXPECT_TRUE(!read.isEmpty() && seen.contains(read)) << read.top() << " to " << read.bottom();
+                EXPECT_FALSE(written.intersects(read));
+            }
+}
