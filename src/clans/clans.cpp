@@ -293,11 +293,12 @@ void Clans::TakeGroups(const std::vector<data::Membership>& list)
     page.asked.clear();
     std::vector<Clan> joined;
     for (const auto& [group, state] : list) {
-        Meet(ReadClan(group));
+        const Clan clan = ReadClan(group);
+        Meet(clan);
         if (IsMember(state))
-            joined.push_back(ReadClan(group));
+            joined.push_back(clan);
         else
-            page.asked.push_back(group.id);
+            page.asked.push_back(clan.id);
     }
     // He may have been let in by several: he stays where he is.
     const auto present = std::ranges::find(joined, OwnId() ? *OwnId() : "", &Clan::id);

@@ -221,6 +221,35 @@ TEST(Clans, SettleWhatWasPaidAfterAKill)
     }
 }
 
+TEST(Clans, CostTheirPriceOrNothingWhereverTheirFoundingBreaks)
+{
+    int founded = 0;
+    for (const bool isKilled : {false, true})
+        for (int step = 0; step < 8; ++step) {
+            SCOPED_TRACE(testing::Message() << (isKilled ? "server killed" : "cut off") << " after " << step);
+            Town town;
+            Sailor founder(town);
+            founder.Frame();
+            founder.Enrich();
+            founder.clans.Found({"Sea Wolves", "We play", "23", 0, 10});
+            founder.Frame(step);
+            if (isKilled)
+                town.Start();
+            else
+                founder.isCut = true;
+            founder.Frame(30, 1);
+            founder.isCut = false;
+            founder.Frame(70, 1);
+            const bool isThere = !town.database.Row("SELECT 1 FROM clan", {}).is_null();
+            founded += isThere;
+            EXPECT_EQ(founder.page.own.has_value(), isThere);
+            EXPECT_EQ(founder.Coins(), isThere ? 4000 : 5000);
+            EXPECT_TRUE(!isThere || founder.page.own->level == 10);
+            EXPECT_NE(founder.page.founding, ClanPage::Founding::Busy);
+        }
+    EXPECT_GT(founded, 0);
+}
+
 TEST(Clans, ArePaidOnceEvenWhenTheyComeAfterThePriceWentBack)
 {
     Town town;

@@ -30,7 +30,11 @@ Window {
     Binding { target: Theme; property: "islandName"; value: window.game.islands.look }
 
     /// Any button, so that it clicks and is felt. One of the category "NO SFX" has a sound of its own.
-    function pressed(button, category = "") { game.screens.press(button, category) }
+    function pressed(button, category = "") {
+        if (button !== "send")   // who talks goes on
+            Qt.inputMethod.hide()
+        game.screens.press(button, category)
+    }
 
     /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
     function goBack(item) {
