@@ -24,7 +24,6 @@ Sheet {
             width: parent.width
             text: sheet.person.name || ""
             font { pixelSize: 64; weight: Font.Black }
-            fontSizeMode: Text.HorizontalFit
             elide: Text.ElideRight
             horizontalAlignment: Text.AlignHCenter
         }
