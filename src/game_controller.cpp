@@ -27,7 +27,7 @@ void GameController::Frame(float seconds)
     app.backend.Update(seconds);
     app.store.Deliver();
     systems.Run();
-    Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui, &app.foundation};
+    Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui};
     for (Context* context : contexts)
         context->Tell();
     if (app.core.Has<ResetGameContext>())

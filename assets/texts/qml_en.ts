@@ -1448,7 +1448,7 @@
 <context>
     <name>ShopView</name>
     <message>
-        <source>%1 Toman</source>
+        <source>%1 Tooman</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

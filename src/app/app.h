@@ -42,7 +42,6 @@ public:
     ~App();
 
     Context core{"Core"};
-    Context foundation{"Foundation"};
     Context game{"Game"};
     Context input{"Input"};
     Context ui{"Ui"};

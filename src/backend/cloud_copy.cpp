@@ -5,6 +5,7 @@
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/session.h"
+#include "economy/economy.h"
 #include "economy/save_store.h"
 #include "platform/clock.h"
 #include "platform/device.h"
@@ -31,7 +32,8 @@ std::string Content(const std::filesystem::path& file)
     return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-/// Lays the server's copy beside the file when it was written so often at least. One that can't be read is none.
+/// Lays the server's copy beside the file when it was written so often at least. One that can't be read is none; one
+/// whose economy can't is for another version of the game, and stays at the server. False when it may be replaced.
 bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites)
 {
     const auto text = found.empty() ? std::nullopt : ReadJson<std::string>(found.front().text, "data");
@@ -41,8 +43,11 @@ bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& 
     const std::filesystem::path place = PlaceOfCopy(file);
     try {
         ReplaceFile(place, copy);
-        if (SaveStore::WritesOf(place).value_or(-1) >= leastWrites)
+        if (SaveStore::WritesOf(place).value_or(-1) >= leastWrites) {
+            if (!Economy::IsIn(SaveStore(place)))
+                std::filesystem::remove(place);
             return true;
+        }
         std::filesystem::remove(place);
     } catch (const std::exception& error) {
         spdlog::error("The server's save file can't be looked at: {}", error.what());

@@ -99,6 +99,17 @@ std::optional<std::int32_t> SaveStore::WritesOf(const std::filesystem::path& fil
                                                              : std::nullopt;
 }
 
+bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSound)
+{
+    SaveStore before;
+    if (file.empty() || !std::filesystem::exists(former) || !before.Load(former) || !isSound(before))
+        return false;
+    SetAside();
+    damaged.clear(); // the player does not start anew
+    entries.swap(before.entries);
+    return true;
+}
+
 bool SaveStore::Load(const std::filesystem::path& from)
 {
     try {

@@ -25,6 +25,9 @@ public:
     /// How often a file was written. Nothing when it can't be read; it stays as it is.
     static std::optional<std::int32_t> WritesOf(const std::filesystem::path& file);
 
+    /// Takes over the file before the last write, if there is one that `isSound`, and sets the last one aside.
+    bool GoBack(const std::function<bool(const SaveStore& former)>& isSound);
+
     /// Takes over what the file holds now; changes that were not yet written are lost.
     void Initialize();
 

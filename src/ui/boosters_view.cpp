@@ -22,7 +22,7 @@ QVariantMap Read(const App& app, std::string_view key)
 
 BoostersView::BoostersView(App& app) : Presenter(app)
 {
-    OnAdded<FoundationNotice>(app.foundation, [this] { Q_EMIT changed(); });
+    OnAdded<EconomyChanged>(app.core, [this] { Q_EMIT changed(); });
     auto* clock = new QTimer(this);
     clock->callOnTimeout([this] { ReadClock(); });
     clock->start(500);

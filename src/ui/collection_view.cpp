@@ -49,7 +49,7 @@ CollectionView::CollectionView(App& app) : Presenter(app)
         shelves.push_back(ReadShelf(app.economy.catalog, store));
     shelves.push_back(ReadShelf(app.economy.catalog, "weaponItems"));
     const auto tell = [this] { Q_EMIT changed(); };
-    OnAdded<FoundationNotice>(app.foundation, tell);
+    OnAdded<EconomyChanged>(app.core, tell);
     OnAdded<PLayMatchRewardsAnimation, PlayerLanguage>(app.core, tell);
     OnAdded<FooterNotification>(app.ui, [this](const FooterNotification& news) {
         told[QString::fromStdString(news.tab)] = news.value;

@@ -31,7 +31,7 @@ PlayerView::PlayerView(App& app) : Presenter(app)
     OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, PLayMatchRewardsAnimation>(
         app.core, tell);
     OnRemoved<PLayMatchRewardsAnimation>(app.core, tell);
-    OnAdded<FoundationNotice>(app.foundation, tell);
+    OnAdded<EconomyChanged>(app.core, tell);
 }
 
 QString PlayerView::Name() const

@@ -18,11 +18,11 @@ QString Price(const App& app, const data::IAPTransaction& pack)
 {
     constexpr int rialsPerToman = 10;
     if (currencyCountry != "Iran")
-        return QStringLiteral("$%1").arg(pack.dollars, 0, 'f', 2);
+        return QStringLiteral("%1$").arg(pack.dollars, 0, 'f', 2);
     QString tomans = QLocale(QLocale::English).toString(qint64(pack.rials / rialsPerToman));
     if (app.texts.Language() == "fa")
         tomans.replace(',', u'٬');
-    return ShopView::tr("%1 Toman").arg(tomans);
+    return ShopView::tr("%1 Tooman").arg(tomans);
 }
 
 QVariantList PacksOf(const App& app, std::string_view tag)

@@ -1,7 +1,6 @@
 #include "app/components.h"
 #include "backend/components.h"
 #include "board/components.h"
-#include "economy/components.h"
 #include "ecs/context.h"
 #include "match/components.h"
 #include "online/components.h"
@@ -48,9 +47,6 @@ TEST(Indices, KeysOfOneEntity)
     ExpectOne<PlayerID>(1);
     ExpectOne<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
     ExpectOne<PlayerPropertyUserID>("user");
-
-    ExpectOne<CatalogKey>("avatar1");
-
 }
 
 TEST(Indices, KeysOfSeveralEntities)
@@ -59,9 +55,5 @@ TEST(Indices, KeysOfSeveralEntities)
     ExpectMany<ShipId>(4);
     ExpectMany<ShipFleetType>(FleetType::Carrier);
     ExpectMany<WeaponKey>("Default");
-
-    ExpectMany<InventoryKey>("avatar1");
-    ExpectMany<StoreId>("weaponItems");
-
     ExpectMany<PrizeContent>("WinnerCoinWeekly");
 }

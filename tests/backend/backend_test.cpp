@@ -280,6 +280,32 @@ TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
     EXPECT_EQ(nameAt(old.path), "Sara");
 }
 
+TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
+{
+    const TemporaryFolder folder;
+    const auto file = folder.path / "SaveFile.es3";
+    Town town;
+    MemoryPreferences secrets;
+    const auto trophies = [&] {
+        Citizen sara(town, file, secrets);
+        sara.Frame(10, 1);
+        secrets = sara.device.secrets;
+        return sara.app.economy.wallet.Balance(*sara.app.catalog.Find<data::Currency>("leaderboardTrophy"));
+    };
+    {
+        Citizen sara(town, file);
+        Win(sara, 12);
+        sara.Frame(10, 1);
+        secrets = sara.device.secrets;
+    }
+    SaveStore save(file);
+    save.SetString(Economy::saveKey, "{");
+    save.PerformSave();
+    save.PerformSave(); // the former file is no better
+    EXPECT_EQ(trophies(), 0) << "the copy was found after the start";
+    EXPECT_EQ(trophies(), 12);
+}
+
 TEST(Backend, NobodyIsAloneOnAServerOfHisOwn)
 {
     Town town;
@@ -314,6 +340,7 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
     Context& core = sara.app.core;
     sara.Frame(1);
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None) << "before anything was heard";
+    EXPECT_EQ(core.Get<DollarExchangeRate>().value, 800000);
     sara.Frame();
     const auto check = [&](const char* when) {
         SCOPED_TRACE(when);

@@ -4,6 +4,7 @@
 #include "match/components.h"
 #include "online/commands.h"
 #include "online/components.h"
+#include "online/network/remote_rooms.h"
 #include "play/captain.h"
 #include "player/components.h"
 #include "progression/components.h"
@@ -96,22 +97,35 @@ TEST(RewardTest, AMatchPaysOnceWheneverTheGameIsKilledAroundItsEnd)
     }
 }
 
-TEST(RewardTest, TheOpponentSeesWhatThePlayerChose)
+class TheOpponentTest : public testing::TestWithParam<bool> {};
+INSTANTIATE_TEST_SUITE_P(, TheOpponentTest, testing::Bool(),
+                         [](const auto& isRemote) { return isRemote.param ? "OverTheNetwork" : "InOneProcess"; });
+
+TEST_P(TheOpponentTest, SeesWhatThePlayerChose)
 {
     Port port;
-    Captain one(port.rooms, 1), two(port.rooms, 2);
+    realtime::TestServer server;
+    const auto link = [&](const char* key) {
+        return GetParam()
+            ? realtime::LinkTo({"", key}, std::make_unique<realtime::TestSocket>(server), [&] { return server.now; })
+            : realtime::LinkTo(port.rooms);
+    };
+    Captain one(link("one"), 1), two(link("two"), 2);
     Economy& economy = one.app.economy;
     for (const char* item : {"avatar5", "frame3", "title7", "shipCarrierSkin4", "weaponDrone"}) {
         economy.inventory.Create(*one.app.catalog.Find<data::InventoryItemDefinition>(item));
         ASSERT_TRUE(UseItem(one.app, item));
     }
     economy.wallet.Set(*one.app.catalog.Find<data::Currency>("xp"), 120);
+    const auto isBegun = [&] {
+        server.now = 100 + port.seconds;
+        server.rooms.Update();
+        return two.app.game.Has<Turn>();
+    };
     one.Search();
-    port.Play(
-        {&one}, [] { return false; }, 1);
+    port.Play({&one}, isBegun, 1);
     two.Search();
-    ASSERT_TRUE(port.Play(
-        {&one, &two}, [&] { return two.app.game.Has<Turn>(); }, 20));
+    ASSERT_TRUE(port.Play({&one, &two}, isBegun, 20));
 
     const Entity profile = two.app.game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
     const PlayerPropertySpots& seen = profile.Get<PlayerPropertySpot>().value;

@@ -1,0 +1,67 @@
+#include "economy/zarinpal.h"
+#include "platform/headless.h"
+#include "platform/test_store.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Lets time pass until the store has nothing left to say.
+using Wait = std::function<void()>;
+
+/// What the game relies on, whichever store sells it.
+void ExpectStore(AppStore& store, const Wait& wait)
+{
+    std::vector<std::string> answers;
+    AppStore::Purchase bought;
+    const auto found = [&](const std::string& error, const std::vector<AppStore::Purchase>& purchases) {
+        answers.push_back(error.empty() ? "found " + std::to_string(purchases.size()) : "error");
+    };
+    const auto ask = [&](const char* expected, const std::function<void()>& question) {
+        answers.clear();
+        question();
+        EXPECT_TRUE(answers.empty()) << "an answer came within the call";
+        wait();
+        wait();
+        EXPECT_EQ(answers, std::vector<std::string>{store.IsThere() ? expected : "error"});
+    };
+    ask("found 0", [&] { store.FindUnconsumed(found); });
+    ask("bought", [&] {
+        store.Buy("gem100", [&](const std::string& error, const AppStore::Purchase& purchase) {
+            bought = purchase;
+            answers.push_back(error.empty() ? "bought" : "error");
+        });
+    });
+    ask("found 1", [&] { store.FindUnconsumed(found); });
+    ask("consumed", [&] {
+        store.Consume(bought,
+                      [&](const std::string& error) { answers.push_back(error.empty() ? "consumed" : "error"); });
+    });
+    ask("found 0", [&] { store.FindUnconsumed(found); });
+    if (store.IsThere()) {
+        EXPECT_EQ(bought.productId, "gem100");
+        EXPECT_FALSE(bought.orderId.empty());
+    }
+}
+
+} // namespace
+
+TEST(AppStoreTest, EveryCallGetsOneAnswerLater)
+{
+    NoStore none;
+    ExpectStore(none, [&] { none.Deliver(); });
+    TestStore trial;
+    ExpectStore(trial, [&] { trial.Deliver(); });
+
+    ManualHttp http;
+    MemoryPreferences preferences;
+    ManualClock clock;
+    Zarinpal zarinpal({"https://pay.test", "me", "korvane://success", [](auto) { return 1; }, [](auto&) {}}, http,
+                      preferences, clock);
+    ExpectStore(zarinpal, [&] {
+        while (!http.questions.empty())
+            http.Reply(200, R"({"data": {"authority": "A1", "code": 100}})");
+        zarinpal.CheckBuySuccesfull();
+        zarinpal.Deliver();
+    });
+}
