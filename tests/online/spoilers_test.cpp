@@ -67,7 +67,8 @@ TEST(SpoilersTest, TwoPeopleMeetInSpiteOfThem)
 {
     constexpr Habit habits[] = {{"leaves at once", "", false, 0},
                                 {"leaves at once, and comes as another", "here", true, 0},
-                                {"shows no fleet", "here", true, 20}};
+                                {"shows no fleet", "here", true, 20},
+                                {"shows no fleet, wherever he comes from", "", false, 20}};
     for (const Habit& habit : habits) {
         SCOPED_TRACE(habit.name);
         realtime::TestServer server;

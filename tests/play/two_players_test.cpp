@@ -1,3 +1,4 @@
+#include "app/components.h"
 #include "app/navigator.h"
 #include "match/commands.h"
 #include "online/photon_configs.h"
@@ -87,6 +88,10 @@ TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
             EXPECT_EQ(captain->app.navigator.Current(),
                       captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
     }
+    for (Captain* captain : {&match.one, &match.two})
+        captain->app.core.Set<ResetGameContext>();
+    match.Play([] { return false; }, .1f);
+    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "nobody has to learn the last result";
 }
 
 TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)

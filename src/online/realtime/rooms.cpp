@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <optional>
 #include <set>
 
@@ -22,6 +23,15 @@ constexpr double secondsToMakeUp = 60;
 constexpr double firstWait = 5, longestWait = 600;
 constexpr int pardonedAtAddress = 3;
 
+// Whoever waited for a fleet in vain meets only people who have shown one, for so long: spoilers who come from
+// everywhere would have him again.
+constexpr double secondsOfCaution = 60;
+
+/// Whoever is still heard so long after a result has been told it, and does not come back for it.
+constexpr double secondsToLearn = 2;
+
+constexpr double never = std::numeric_limits<double>::infinity();
+
 } // namespace
 
 /// A user, an address, or everybody.
@@ -32,6 +42,10 @@ struct Rooms::Origin {
     std::vector<LiveRoom*> opened; ///< The oldest first.
     int spoiled = 0;               ///< Matches, less those that were played.
     double waitsUntil = 0;
+    double wasFairAt = 0; ///< Was ready for a match then; 0 for never.
+    double isCarefulUntil = 0;
+
+    bool Trusts(const Origin& other, double now) const { return now >= isCarefulUntil || other.wasFairAt > 0; }
 
     void TakeIn(double secondsTogether, double now)
     {
@@ -49,6 +63,8 @@ struct Rooms::Connection {
     double lastHeard; ///< In `awakeFor`.
     std::vector<std::shared_ptr<Origin>> origins;
     LiveRoom* room = nullptr;
+
+    Origin& User() const { return *origins[1]; }
 
     bool MustWait(double now) const
     {
@@ -69,8 +85,10 @@ public:
         std::optional<double> metAt;                  ///< When somebody last joined somebody else.
         bool hasMatch = false;
         bool hasEnded = false;
+        double resultAt = never; ///< In `awakeFor`.
         Rank rank; ///< In the lists of open rooms that follow.
         std::set<std::string> lists;
+        double dueAt = never;
     };
     Notes notes;
 
@@ -83,8 +101,8 @@ public:
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     bool HasResult() const { return table.HasResult(); }
-    /// Those who are there without what it takes to begin.
-    std::vector<Connection*> Laggards() const;
+    /// Those who are there, and have brought what it takes to begin or not.
+    std::vector<Connection*> Present(bool isReady) const;
     /// The number of the connection that holds the user's seat, 0 when the player is away.
     int ConnectionOf(const std::string& userId) const;
 
@@ -100,6 +118,8 @@ public:
 
     /// What time brings: the referee's word, and the end of seats.
     void Update();
+    /// When that is next, if nothing else happens.
+    double NextTime() const;
     bool IsOver() const;
 
 private:
@@ -161,13 +181,13 @@ std::set<std::string> Rooms::LiveRoom::Lists() const
 
 bool Rooms::LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
 
-std::vector<Rooms::Connection*> Rooms::LiveRoom::Laggards() const
+std::vector<Rooms::Connection*> Rooms::LiveRoom::Present(bool isReady) const
 {
-    std::vector<Connection*> laggards;
+    std::vector<Connection*> present;
     for (const Seat& seat : seats)
-        if (seat.connection && !table.IsReady(seat.player.userId))
-            laggards.push_back(seat.connection);
-    return laggards;
+        if (seat.connection && table.IsReady(seat.player.userId) == isReady)
+            present.push_back(seat.connection);
+    return present;
 }
 
 int Rooms::LiveRoom::ConnectionOf(const std::string& userId) const
@@ -207,7 +227,8 @@ void Rooms::LiveRoom::Return(Connection& player)
 
 void Rooms::LiveRoom::Leave(Connection& player, bool becomeInactive)
 {
-    const bool keepsSeat = becomeInactive && state.playerLifetime.count() > 0;
+    const bool knowsResult = player.lastHeard > notes.resultAt + secondsToLearn;
+    const bool keepsSeat = becomeInactive && state.playerLifetime.count() > 0 && !knowsResult;
     const auto seat = std::ranges::find(seats, &player, &Seat::connection);
     const int number = seat->player.number;
     player.room = nullptr;
@@ -297,6 +318,15 @@ void Rooms::LiveRoom::EndSeats()
     }
 }
 
+double Rooms::LiveRoom::NextTime() const
+{
+    double next = table.NextTime();
+    for (const Seat& seat : seats)
+        if (!IsActive(seat))
+            next = std::min(next, seat.player.awaySince + Lifetime(state.playerLifetime));
+    return IsDeserted() ? std::min(next, emptySince + Lifetime(state.emptyRoomLifetime)) : next;
+}
+
 double Rooms::LiveRoom::Lifetime(std::chrono::milliseconds asked) const
 {
     return table.HasResult() ? resultLifetime : std::chrono::duration<double>(asked).count();
@@ -373,6 +403,12 @@ struct Rooms::Desk {
             rooms.Leave(client, wish.becomeInactive);
     }
 
+    void operator()(const request::SendEvent& event) const
+    {
+        if (client.room)
+            client.room->Take(client, event);
+    }
+
     void operator()(const auto& toTheRoom) const
     {
         if (!client.room)
@@ -437,24 +473,36 @@ void Rooms::Update()
     const double now = seconds();
     awakeFor += std::min(now - lastUpdate, 1.0);
     lastUpdate = now;
+    EndSilent();
+    std::vector<LiveRoom*> due;
+    for (const auto& [time, room] : dueRooms) {
+        if (time.first > now)
+            break;
+        due.push_back(room);
+    }
+    for (LiveRoom* room : due) {
+        room->Update();
+        if (room->IsOver())
+            End(*room);
+        else
+            List(*room);
+    }
+    ForgetOrigins();
+}
+
+void Rooms::EndSilent()
+{
+    if (awakeFor <= nextSilence)
+        return;
+    double longest = awakeFor;
     for (auto next = connections.begin(); next != connections.end();) {
         const Connection& client = *next++->second;
         if (awakeFor - client.lastHeard > silenceLimit)
             End(client.number, DisconnectCause::ClientTimeout);
-    }
-    std::vector<LiveRoom*> over;
-    for (const auto& [name, room] : rooms) {
-        room->Update();
-        if (room->HasResult())
-            CountEnd(*room);
-        if (room->IsOver())
-            over.push_back(room.get());
         else
-            List(*room);
+            longest = std::min(longest, client.lastHeard);
     }
-    for (LiveRoom* room : over)
-        End(*room);
-    ForgetOrigins();
+    nextSilence = longest + silenceLimit;
 }
 
 Rooms::LiveRoom* Rooms::Find(const std::string& name)
@@ -475,14 +523,25 @@ Rooms::LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Conn
                                                            : ListOf(wish.maxPlayers, *wish.expected.begin()));
     if (list == openRooms.end())
         return nullptr;
-    const auto room = std::ranges::find_if(
-        list->second, [&](const auto& ranked) { return ranked.second->Suits(wish, client.userId); });
+    const auto suits = [&, now = seconds()](const auto& ranked) {
+        const Origin &newcomer = client.User(), &opener = *ranked.second->notes.openers[1];
+        return newcomer.Trusts(opener, now) && opener.Trusts(newcomer, now) &&
+            ranked.second->Suits(wish, client.userId);
+    };
+    const auto room = std::ranges::find_if(list->second, suits);
     return room == list->second.end() ? nullptr : room->second;
 }
 
 void Rooms::List(LiveRoom& room)
 {
     Unlist(room);
+    if (room.HasResult()) {
+        CountEnd(room);
+        room.notes.resultAt = std::min(room.notes.resultAt, awakeFor);
+    }
+    room.notes.dueAt = room.NextTime();
+    if (room.notes.dueAt < never)
+        dueRooms[{room.notes.dueAt, room.notes.number}] = &room;
     if (!room.IsOpen() || room.notes.isHidden)
         return;
     room.notes.rank = {-static_cast<int>(room.PlayerCount()), room.notes.number};
@@ -493,6 +552,7 @@ void Rooms::List(LiveRoom& room)
 
 void Rooms::Unlist(LiveRoom& room)
 {
+    dueRooms.erase({room.notes.dueAt, room.notes.number});
     for (const std::string& name : std::exchange(room.notes.lists, {})) {
         const auto list = openRooms.find(name);
         list->second.erase(room.notes.rank);
@@ -539,7 +599,11 @@ void Rooms::Leave(Connection& player, bool becomeInactive)
     if (const auto metAt = std::exchange(room.notes.metAt, {})) { // who is left behind in time is not to blame
         const double together = seconds() - *metAt;
         const std::vector<Connection*> laggards =
-            together < secondsToSpoil ? std::vector<Connection*>() : room.Laggards();
+            together < secondsToSpoil ? std::vector<Connection*>() : room.Present(false);
+        for (const Connection* fair : room.Present(true)) {
+            fair->User().wasFairAt = seconds();
+            fair->User().isCarefulUntil = laggards.empty() ? 0 : seconds() + secondsOfCaution;
+        }
         for (const Connection* laggard : laggards)
             for (const auto& origin : laggard->origins)
                 origin->TakeIn(0, seconds());
@@ -586,7 +650,7 @@ void Rooms::ForgetOrigins()
     nextForgetting = now + 60;
     std::erase_if(origins, [now](const auto& entry) {
         const auto& [name, origin] = entry;
-        return origin.use_count() == 1 && now > origin->waitsUntil + longestWait;
+        return origin.use_count() == 1 && now > std::max(origin->waitsUntil, origin->wasFairAt) + longestWait;
     });
 }
 

@@ -74,7 +74,7 @@ private:
 
     LiveRoom* Find(const std::string& name);
     LiveRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
-    /// Keeps the room where random joins find it. To be called after each change of it.
+    /// Keeps the room where random joins find it, and time does. To be called after each change of it.
     void List(LiveRoom& room);
     void Unlist(LiveRoom& room);
 
@@ -86,6 +86,7 @@ private:
     void End(LiveRoom& room);
     void CountEnd(LiveRoom& room);
     void End(int connection, DisconnectCause cause);
+    void EndSilent();
 
     std::shared_ptr<Origin> FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned);
     void ForgetOrigins();
@@ -95,12 +96,15 @@ private:
     double lastUpdate;
     /// Grows by no more than a second between two updates: while this process slept, nobody was silent.
     double awakeFor = 0;
+    double nextSilence = 0; ///< Nobody is silent for too long before `awakeFor` gets there.
     int lastConnection = 0;
     std::map<int, std::unique_ptr<Connection>> connections;
     int lastRoom = 0;
     std::unordered_map<std::string, std::unique_ptr<LiveRoom>> rooms; ///< By name.
     /// Those that may be joined, under each property that they list.
     std::unordered_map<std::string, std::map<Rank, LiveRoom*>> openRooms;
+    /// By the time when something happens there by itself, then the oldest first.
+    std::map<std::pair<double, int>, LiveRoom*> dueRooms;
     Capacity capacity;
     bool isResting = false;
     std::shared_ptr<Origin> everybody;
