@@ -19,6 +19,7 @@
 #include "platform/random.h"
 #include "player/analytics.h"
 #include "player/reminders.h"
+#include "player/voice_chat.h"
 #include "progression/reward_show.h"
 #include "ui/components.h"
 #include "weapons/weapon_service.h"
@@ -62,6 +63,7 @@ struct App::Services {
               [&app](std::string_view message) { app.ui.Create().Add<UiMessage>(std::string(message)); }),
           lifeCycle(device.preferences, save, "pauseKey"),
           vexnorLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
+          voiceChat(realtime, lifeCycle, device.intercom),
           reminders(app.core, device, vexnorLifeCycle),
           analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile
                                                             : device.saveFile.parent_path() / "analytics.jsonl")),
@@ -90,6 +92,7 @@ struct App::Services {
     Clans clans;
     Navigator navigator;
     LifeCycleService lifeCycle, vexnorLifeCycle;
+    VoiceChat voiceChat;
     Reminders reminders;
     Analytics analytics;
     Hook counting;
@@ -121,7 +124,8 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       random(services->random),
       navigator(services->navigator),
       lifeCycle(services->lifeCycle),
-      vexnorLifeCycle(services->vexnorLifeCycle)
+      vexnorLifeCycle(services->vexnorLifeCycle),
+      voiceChat(services->voiceChat)
 {
 }
 

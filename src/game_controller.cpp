@@ -9,6 +9,7 @@
 #include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "platform/store.h"
+#include "player/voice_chat.h"
 #include "reset.h"
 
 GameController::GameController(App& app, Feature given) : app(app), systems(std::move(given)), pause(app)
@@ -27,6 +28,7 @@ void GameController::Frame(float seconds)
     app.backend.Update(seconds);
     app.store.Deliver();
     systems.Run();
+    app.voiceChat.Update();
     Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui};
     for (Context* context : contexts)
         context->Tell();

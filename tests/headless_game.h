@@ -17,6 +17,7 @@ struct HeadlessDevice {
     ManualClock clock;
     SilentSound sound;
     CountedHaptics haptics;
+    ManualIntercom intercom;
     PlainTexts texts;
     ManualNetwork network;
     TestStore store;
@@ -28,7 +29,7 @@ struct HeadlessDevice {
 
     operator Device()
     {
-        return {preferences, secrets,    clock,           sound, haptics,       texts,
+        return {preferences, secrets,    clock,           sound, haptics,       intercom, texts,
                 network,     Give(http), Give(webSocket), store, notifications, saveFile};
     }
 

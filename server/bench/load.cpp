@@ -1,6 +1,7 @@
 #include "board/fleet.h"
 #include "board/wire.h"
 #include "online/network/messages.h"
+#include "online/photon_event_codes.h"
 #include "platform/random.h"
 #include "room_server.h"
 
@@ -35,6 +36,7 @@ namespace {
 
 constexpr int secondsBetweenShots = 3;
 constexpr int arrivalsPerSecond = 500;
+constexpr int packetsPerSecond = 17;
 constexpr int threads = 4;
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
@@ -50,6 +52,7 @@ struct Diary {
 const QString echoPath = "/ws/echo";
 
 std::atomic<bool> isMeasured = false;
+bool doAllTalk = false;
 
 class Player {
 public:
@@ -79,6 +82,13 @@ public:
         Say(Request(request::SendEvent{1, "[18,19,26,27]"}));
         if (++age % secondsBetweenShots == 0 && hasTurn)
             Shoot();
+    }
+
+    /// A packet of speech.
+    void Talk()
+    {
+        if (isPlaying)
+            Say(Request(request::SendEvent{PhotonEventCodes::Voice, std::string(160, 'a')}));
     }
 
 private:
@@ -162,8 +172,8 @@ private:
     void run() override
     {
         std::vector<std::unique_ptr<Player>> players;
-        double arrivals = 0, lives = 0, last = Now();
-        std::size_t next = 0;
+        double arrivals = 0, lives = 0, packets = 0, last = Now();
+        std::size_t next = 0, speaker = 0;
         QTimer pulse;
         pulse.setTimerType(Qt::PreciseTimer);
         pulse.callOnTimeout([&] {
@@ -174,6 +184,10 @@ private:
                 players.push_back(std::make_unique<Player>(diary, server, first + static_cast<int>(players.size())));
             for (lives += passed * static_cast<double>(players.size()); lives >= 1; --lives)
                 players[next++ % players.size()]->Live();
+            if (doAllTalk)
+                packets += passed * static_cast<double>(players.size()) * packetsPerSecond;
+            for (; packets >= 1; --packets)
+                players[speaker++ % players.size()]->Talk();
         });
         pulse.start(5ms);
         exec();
@@ -321,7 +335,10 @@ int main(int argc, char** argv)
     parser.addHelpOption();
     parser.addPositionalArgument("matches", "At a time; 2000 without a word.");
     parser.addPositionalArgument("seconds", "To measure for; 20 without a word.");
+    const QCommandLineOption talk("talk", "All players talk, without a pause.");
+    parser.addOption(talk);
     parser.process(application);
+    doAllTalk = parser.isSet(talk);
     const QStringList wishes = parser.positionalArguments();
     const int matches = std::clamp(wishes.value(0, "2000").toInt(), 1, 20'000);
     const int seconds = std::clamp(wishes.value(1, "20").toInt(), secondsBetweenShots, 300);

@@ -24,6 +24,7 @@ class SaveStore;
 class Session;
 class Sound;
 class Texts;
+class VoiceChat;
 class WeaponService;
 namespace realtime {
 class Client;
@@ -77,5 +78,6 @@ public:
     Navigator& navigator;
     LifeCycleService& lifeCycle;       ///< pauses of the application, for the game
     LifeCycleService& vexnorLifeCycle; ///< the same for what the device does meanwhile
-    float frameTime = 0;         ///< seconds that passed before this frame
+    VoiceChat& voiceChat;              ///< with the opponent
+    float frameTime = 0;               ///< seconds that passed before this frame
 };

@@ -1,14 +1,9 @@
 #pragma once
 
+#include "online/photon_event_codes.h"
 #include "online/realtime/client.h"
 
 class Context;
-
-/// What players tell each other in a room without storing it.
-namespace PhotonEventCodes {
-constexpr std::uint8_t Selected = 1; ///< the tiles under the aim, as a list
-constexpr std::uint8_t Voice = 2;    ///< a packet of speech, in base64
-} // namespace PhotonEventCodes
 
 /// Turns what a client of the rooms reports into entities. They wait for the next run of the systems.
 class PhotonCallbacksService final : public realtime::Listener {

@@ -9,6 +9,7 @@ class AppStore;
 class Clock;
 class Haptics;
 class Http;
+class Intercom;
 class Network;
 class Notifications;
 class Preferences;
@@ -23,6 +24,7 @@ struct Device {
     Clock& clock;
     Sound& sound;
     Haptics& haptics;
+    Intercom& intercom;
     Texts& texts;
     Network& network;
     std::function<std::unique_ptr<Http>()> newHttp;

@@ -3,6 +3,7 @@
 #include "platform/clock.h"
 #include "platform/haptics.h"
 #include "platform/http.h"
+#include "platform/intercom.h"
 #include "platform/network.h"
 #include "platform/notifications.h"
 #include "platform/preferences.h"
@@ -50,6 +51,18 @@ struct CountedHaptics final : Haptics {
 
 private:
     void Impact() override { ++impacts; }
+};
+
+/// The test speaks through `onSpoken`.
+struct ManualIntercom final : Intercom {
+    Permission MicrophonePermission() const override { return permission; }
+    void AskPermission() override { permission = Permission::Asked; }
+    void OpenMicrophone(bool open) override { isOpen = open; }
+    void Play(const std::string& packet) override { played.push_back(packet); }
+
+    Permission permission = Permission::Granted;
+    bool isOpen = false;
+    std::vector<std::string> played;
 };
 
 /// Has the words that it is given, and shows ids for the rest.

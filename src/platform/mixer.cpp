@@ -22,6 +22,10 @@ constexpr float comingBack = 1;
 
 constexpr float loudnessBesideGreatSounds = 0.25f;
 
+// Of speech, in samples.
+constexpr std::size_t head = Mixer::rate * 80 / 1000; ///< that it has before the first piece is heard
+constexpr std::size_t longestWait = Mixer::rate * 210 / 1000;
+
 /// The name without the number of a variation.
 std::string_view GroupOf(std::string_view name)
 {
@@ -118,6 +122,15 @@ void Mixer::Mute(SoundBus bus, bool muted)
     buses[static_cast<int>(bus)].Glide(muted ? 0 : 1, muting);
 }
 
+void Mixer::Speak(std::span<const std::int16_t> samples)
+{
+    const std::scoped_lock lock(mutex);
+    if (speech.empty())
+        speech.resize(head);
+    if (speech.size() + samples.size() <= longestWait)
+        speech.insert(speech.end(), samples.begin(), samples.end());
+}
+
 void Mixer::Mix(std::span<std::int16_t> output)
 {
     const std::scoped_lock lock(mutex);
@@ -126,6 +139,10 @@ void Mixer::Mix(std::span<std::int16_t> output)
         const float effects = buses[static_cast<int>(SoundBus::SFX)].Next();
         const float music = buses[static_cast<int>(SoundBus::Music)].Next() * way.Next();
         std::array<float, 2> ears{};
+        if (!speech.empty()) {
+            ears.fill(speech.front());
+            speech.pop_front();
+        }
         for (Voice& voice : voices)
             voice.Sing(ears, voice.group->character->bus == SoundBus::Music ? music : effects);
         for (int ear = 0; ear < 2; ++ear)
@@ -138,9 +155,10 @@ void Mixer::GiveWay()
 {
     const bool isGreatMoment = !buses[static_cast<int>(SoundBus::SFX)].IsSilent() &&
         std::ranges::any_of(voices, [](const Voice& voice) { return voice.group->character->isGreat; });
-    if (isGreatMoment == givesWay)
+    const bool isDue = isGreatMoment || !speech.empty();
+    if (isDue == givesWay)
         return;
-    givesWay = isGreatMoment;
+    givesWay = isDue;
     way.Glide(givesWay ? loudnessBesideGreatSounds : 1, givesWay ? givingWay : comingBack);
 }
 

@@ -21,7 +21,7 @@ struct Recording {
 };
 
 /// Turns what the game asks for into one stream of sound. Loops have no gap, a sound with variations never repeats the
-/// last one heard, and music gives way to the great moments. All of it may be called from any thread.
+/// last one heard, and music gives way to speech and to the great moments. All of it may be called from any thread.
 class Mixer final : public Sound {
 public:
     static constexpr int rate = 48000;
@@ -36,6 +36,10 @@ public:
     void StopPlaying(std::string_view name) override;
     void MuteBus(SoundBus bus) override { Mute(bus, true); }
     void UnmuteBus(SoundBus bus) override { Mute(bus, false); }
+
+    /// Adds to what a person says, mono. Pieces that come unevenly are heard without gaps, those that come too late not
+    /// at all.
+    void Speak(std::span<const std::int16_t> samples);
 
     /// The next moment, in stereo.
     void Mix(std::span<std::int16_t> output);
@@ -82,7 +86,8 @@ private:
     std::map<std::string, Group, std::less<>> groups;
     std::set<std::string, std::less<>> awaited; ///< loops to start when they come
     std::vector<Voice> voices;
-    std::array<Gain, 2> buses; ///< by `SoundBus`
-    Gain way;                  ///< that music gives
+    std::deque<std::int16_t> speech; ///< still to be heard
+    std::array<Gain, 2> buses;       ///< by `SoundBus`
+    Gain way;                        ///< that music gives
     bool givesWay = false;
 };

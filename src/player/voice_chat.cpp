@@ -3,7 +3,7 @@
 #include "app/life_cycle_service.h"
 #include "backend/base64.h"
 #include "match/match_facts.h"
-#include "online/photon_callbacks_service.h"
+#include "online/photon_event_codes.h"
 #include "platform/intercom.h"
 
 #include <algorithm>
@@ -60,7 +60,7 @@ void VoiceChat::StopTalking()
 
 void VoiceChat::ToggleMute()
 {
-    if (const realtime::Room* room = client.CurrentRoom())
+    if (const realtime::Room* room = client.CurrentRoom(); room && IsOn())
         mutedRoom = mutedRoom == room->name ? "" : room->name;
 }
 

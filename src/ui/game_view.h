@@ -16,6 +16,7 @@
 #include "ui/set_up_view.h"
 #include "ui/settings_view.h"
 #include "ui/shop_view.h"
+#include "ui/voice_view.h"
 
 /// The one door from the screens to the game: all presenters by name.
 class GameView : public QObject {
@@ -36,6 +37,7 @@ class GameView : public QObject {
     Q_PROPERTY(SearchView* search MEMBER search CONSTANT)
     Q_PROPERTY(ReturnView* way MEMBER way CONSTANT)
     Q_PROPERTY(MatchView* match MEMBER match CONSTANT)
+    Q_PROPERTY(VoiceView* voice MEMBER voice CONSTANT)
     Q_PROPERTY(LeaderboardsView* leaderboards MEMBER leaderboards CONSTANT)
     Q_PROPERTY(ClansView* clans MEMBER clans CONSTANT)
 
@@ -66,6 +68,7 @@ private:
     SearchView* search = Make<SearchView>();
     ReturnView* way = Make<ReturnView>();
     MatchView* match = Make<MatchView>();
+    VoiceView* voice = Make<VoiceView>();
     LeaderboardsView* leaderboards = Make<LeaderboardsView>();
     ClansView* clans = Make<ClansView>();
 };

@@ -62,6 +62,17 @@ TEST_F(MixerTest, EffectsAddUpAndEnd)
     EXPECT_EQ(HeardAfter(0.02f), 0);
 }
 
+TEST_F(MixerTest, SpeechThatComesTooLateIsNotHeard)
+{
+    const std::vector<std::int16_t> piece(Mixer::rate * 60 / 1000, 1000);
+    for (int i = 0; i < 20; ++i) // after the line was stuck
+        mixer.Speak(piece);
+    EXPECT_EQ(HeardAfter(0.18f), 1000);
+    EXPECT_EQ(HeardAfter(0.05f), 0);
+    mixer.Speak(piece);
+    EXPECT_EQ(HeardAfter(0.1f), 1000);
+}
+
 TEST_F(MixerTest, AVariationIsNeverHeardTwiceInARow)
 {
     Add("shot_hit_01", 1);

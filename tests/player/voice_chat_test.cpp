@@ -3,10 +3,14 @@
 #include "app/life_cycle_service.h"
 #include "economy/save_store.h"
 #include "match/match_facts.h"
-#include "online/photon_callbacks_service.h"
+#include "online/photon_event_codes.h"
 #include "online/realtime/device.h"
 #include "platform/headless.h"
-#include "platform/intercom.h"
+#include "platform/mixer.h"
+#include "platform/speech.h"
+
+#include <cmath>
+#include <numbers>
 
 namespace {
 
@@ -14,17 +18,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Own = VoiceChat::OwnVoice;
 using Their = VoiceChat::TheirVoice;
-
-struct TestIntercom final : Intercom {
-    Permission MicrophonePermission() const override { return permission; }
-    void AskPermission() override { permission = Permission::Asked; }
-    void OpenMicrophone(bool open) override { isOpen = open; }
-    void Play(const std::string& packet) override { played.push_back(packet); }
-
-    Permission permission = Permission::Granted;
-    bool isOpen = false;
-    std::vector<std::string> played;
-};
 
 struct Talker {
     explicit Talker(std::unique_ptr<realtime::Link> link) : device(std::move(link)) { chat.EnableVoiceChat(); }
@@ -38,7 +31,7 @@ struct Talker {
     MemoryPreferences preferences;
     SaveStore save{{}};
     LifeCycleService lifeCycle{preferences, save, "pause"};
-    TestIntercom intercom;
+    ManualIntercom intercom;
     realtime::Device device;
     VoiceChat chat{device.client, lifeCycle, intercom};
 };
@@ -79,6 +72,33 @@ TEST_F(VoiceChatTest, TheOtherHearsWhoHoldsTheKey)
     EXPECT_FALSE(anna.intercom.isOpen);
     now += 1;
     EXPECT_EQ(omid.chat.Their(), Their::Silent);
+}
+
+TEST_F(VoiceChatTest, SpeechIsHeardSoonAndWithoutGaps)
+{
+    constexpr int step = 10, length = 1000; // milliseconds
+    SpeechEncoder encoder;
+    SpeechDecoder decoder;
+    Mixer loudspeaker;
+    std::vector<std::int16_t> said(SpeechEncoder::rate * step / 1000), heard(2 * Mixer::rate * step / 1000);
+    std::vector<int> loud; ///< when
+    anna.chat.PushToStartTalking();
+    for (int time = 0, sample = 0; time < length; time += step, now += step / 1000.) {
+        for (std::int16_t& one : said)
+            one = std::int16_t(8000 * std::sin(2 * std::numbers::pi * 300 * ++sample / SpeechEncoder::rate));
+        for (const std::string& packet : encoder.Encode(said))
+            anna.intercom.onSpoken.Run(packet);
+        Frame();
+        if (time % 250 != 0) // a frame that comes late
+            for (const std::string& packet : std::exchange(omid.intercom.played, {}))
+                loudspeaker.Speak(decoder.Decode(packet));
+        loudspeaker.Mix(heard);
+        if (std::ranges::max(heard) > 2000)
+            loud.push_back(time);
+    }
+    ASSERT_FALSE(loud.empty());
+    EXPECT_LE(loud.front(), 160) << "sound cards take the rest of 300 ms";
+    EXPECT_EQ(std::ssize(loud), (length - loud.front()) / step);
 }
 
 TEST_F(VoiceChatTest, WhoIsMutedOrSaysTooMuchIsNotHeard)
@@ -152,6 +172,7 @@ TEST_F(VoiceChatTest, AgainstTheComputerOnlyTheSignsChange)
 TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
 {
     anna.chat.DisableVoiceChat();
+    anna.chat.ToggleMute();
     anna.intercom.permission = Intercom::Permission::Refused;
     anna.chat.EnableVoiceChat();
     EXPECT_EQ(anna.chat.Own(), Own::Asking);
@@ -159,4 +180,7 @@ TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
     EXPECT_FALSE(anna.intercom.isOpen);
     anna.intercom.permission = Intercom::Permission::Refused;
     EXPECT_EQ(anna.chat.Own(), Own::Off);
+    anna.intercom.permission = Intercom::Permission::Granted;
+    EXPECT_EQ(anna.chat.Own(), Own::Ready);
+    EXPECT_EQ(anna.chat.Their(), Their::Silent) << "nobody was muted unseen";
 }

@@ -1,6 +1,7 @@
 #include "online/network/visit.h"
 
 #include "online/network/user_keys.h"
+#include "online/photon_event_codes.h"
 #include "online/realtime/rooms.h"
 
 #include <algorithm>
@@ -12,7 +13,8 @@ namespace {
 // A player who drags the aim over the board sends up to one message a frame. A network that was stuck delivers at once
 // what gathered until the client was given up.
 constexpr double wordsPerSecond = 60;
-constexpr double mostWords = wordsPerSecond * Rooms::silenceLimit;
+constexpr double packetsPerSecond = 20; // of speech, which has 17
+constexpr double longestSilence = Rooms::silenceLimit;
 constexpr double wordLength = 1024; ///< A longer message costs several.
 constexpr double roomPrice = 60;    ///< An empty room outlives its creator's interest.
 
@@ -31,6 +33,13 @@ bool TellsOfNoSpace(const News& news)
     const auto* join = std::get_if<news::JoinRandomRoomFailed>(&news);
     const auto* creation = std::get_if<news::CreateRoomFailed>(&news);
     return (join && join->reason == Refusal::Full) || (creation && creation->reason == Refusal::Full);
+}
+
+bool IsSpeech(const ClientMessage& message)
+{
+    const auto* request = std::get_if<Request>(&message);
+    const auto* event = request ? std::get_if<request::SendEvent>(request) : nullptr;
+    return event && event->code == PhotonEventCodes::Voice;
 }
 
 bool IsLastWord(const ServerMessage& message)
@@ -71,7 +80,7 @@ struct Visit::Desk {
         if (!visit.connection)
             return visit.Refuse("no greeting");
         if (std::holds_alternative<request::CreateRoom>(request))
-            visit.words -= roomPrice;
+            visit.words.left -= roomPrice;
         visit.rooms.Take(visit.connection, request);
         if (visit.isOver)
             visit.rooms.Close(visit.connection);
@@ -84,8 +93,8 @@ Visit::Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&
       send(std::move(send)),
       way(std::move(way)),
       since(rooms.ServerTime()),
-      words(mostWords),
-      lastWord(since)
+      words{wordsPerSecond, wordsPerSecond * longestSilence, since},
+      speech{packetsPerSecond, packetsPerSecond * longestSilence, since}
 {
 }
 
@@ -101,23 +110,27 @@ void Visit::Take(std::string_view text)
     if (isOver)
         return;
     ++rooms.tally.messages;
-    if (!MayTalk(text.size()))
-        Refuse("too much talk");
-    else if (const auto message = ParseClientMessage(text))
-        std::visit(Desk{*this}, *message);
-    else
+    const auto message = text.size() <= maxClientMessage ? ParseClientMessage(text) : std::nullopt;
+    if (!message)
         Refuse("no message");
+    else if (!MayTalk(*message, text.size()))
+        Refuse("too much talk");
+    else
+        std::visit(Desk{*this}, *message);
 }
 
 bool Visit::IsOverdue() const { return (isOver || !connection) && rooms.ServerTime() - since > patience; }
 
-bool Visit::MayTalk(std::size_t length)
+bool Visit::Allowance::Spend(double amount, double now)
 {
-    const double now = rooms.ServerTime();
-    words = std::min(words + (now - lastWord) * wordsPerSecond, mostWords);
-    lastWord = now;
-    words -= 1 + static_cast<double>(length) / wordLength;
-    return words >= 0 && length <= maxClientMessage;
+    left = std::min(left + (now - since) * perSecond, perSecond * longestSilence) - amount;
+    since = now;
+    return left >= 0;
+}
+
+bool Visit::MayTalk(const ClientMessage& message, std::size_t length)
+{
+    return (IsSpeech(message) ? speech : words).Spend(1 + static_cast<double>(length) / wordLength, rooms.ServerTime());
 }
 
 void Visit::Say(const ServerMessage& message)

@@ -40,7 +40,16 @@ public:
 private:
     struct Desk;
 
-    bool MayTalk(std::size_t length);
+    /// What a client may still say. It grows back with time.
+    struct Allowance {
+        double perSecond;
+        double left;
+        double since;
+
+        bool Spend(double amount, double now);
+    };
+
+    bool MayTalk(const ClientMessage& message, std::size_t length);
     void Say(const ServerMessage& message);
     void Deliver(const News& news);
     /// To the next server; without one the client is told why.
@@ -54,9 +63,8 @@ private:
     std::string userId; ///< Once it is proven.
     int connection = 0;
     bool isOver = false;
-    double since; ///< The visit's beginning, then its end.
-    double words; ///< What the client may still say now.
-    double lastWord;
+    double since;            ///< The visit's beginning, then its end.
+    Allowance words, speech; ///< Speech is counted apart: it takes nothing from the match.
 };
 
 } // namespace realtime

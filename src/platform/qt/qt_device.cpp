@@ -40,6 +40,7 @@ QtDevice::operator Device()
             clock,
             sound,
             haptics,
+            intercom,
             texts,
             network,
             std::make_unique<QtHttp>,

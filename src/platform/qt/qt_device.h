@@ -5,6 +5,7 @@
 #include "platform/haptics.h"
 #include "platform/mixer.h"
 #include "platform/qt/desktop_notifications.h"
+#include "platform/qt/qt_intercom.h"
 #include "platform/qt/qt_network.h"
 #include "platform/qt/qt_preferences.h"
 #include "platform/qt/qt_texts.h"
@@ -33,6 +34,7 @@ private:
     Mixer sound;
     SoundOutput output{sound};
     QuietHaptics haptics;
+    QtIntercom intercom{sound};
     QtTexts texts;
     QtNetwork network;
     std::unique_ptr<AppStore> store;

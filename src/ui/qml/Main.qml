@@ -281,7 +281,7 @@ Window {
         Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet; paint: window.collection.paint } }
         Place { name: "MatchMaking"; Search { screens: window.game.screens; search: window.game.search } }
         Place { name: "MatchFound"; next: "GameBoard"; MatchFound { match: window.game.match } }
-        Place { name: "GameBoard"; MatchBoard { screens: window.game.screens; match: window.game.match } }
+        Place { name: "GameBoard"; MatchBoard { screens: window.game.screens; match: window.game.match; voice: window.game.voice } }
         Place { name: "Victory"; Victory { screens: window.game.screens; match: window.game.match; rewards: window.game.rewards } }
         Place { name: "Defeat"; Defeat { screens: window.game.screens; rewards: window.game.rewards } }
     }

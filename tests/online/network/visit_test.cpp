@@ -1,5 +1,6 @@
 #include "online/network/messages.h"
 #include "online/network/remote_rooms.h"
+#include "online/photon_event_codes.h"
 #include "online/realtime/device.h"
 
 namespace realtime {
@@ -58,6 +59,12 @@ TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
              for (int i = 0; i < 1000; ++i)
                  stranger.Say(Request(request::SendEvent{1, "[]"}));
          }},
+        {"a flood of speech",
+         [](Stranger& stranger) {
+             stranger.Say(hello);
+             for (int i = 0; i < 1000; ++i)
+                 stranger.Say(Request(request::SendEvent{PhotonEventCodes::Voice, "YQ=="}));
+         }},
         {"a flood of rooms",
          [](Stranger& stranger) {
              stranger.Say(hello);
@@ -101,14 +108,17 @@ TEST(VisitTest, OnlyGamesOfTheSameVersionMeet)
     }
 }
 
-TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysIsNot)
+TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysAndTalksIsNot)
 {
     TestServer server;
     Stranger silent(server), player(server);
     player.Say(hello);
-    for (int second = 0; second < 600; ++second, ++server.now)
-        for (int aim = 0; aim < 20; ++aim)
-            player.Say(Request(request::SendEvent{1, "[18,19,26]"}));
+    for (int second = 0; second < 600; ++second, ++server.now) {
+        for (int aim = 0; aim < 55; ++aim)
+            player.Say(Request(request::SendEvent{PhotonEventCodes::Selected, "[18,19,26]"}));
+        for (int packet = 0; packet < 17; ++packet)
+            player.Say(Request(request::SendEvent{PhotonEventCodes::Voice, std::string(160, 'a')}));
+    }
     EXPECT_TRUE(silent.visit.IsOverdue());
     EXPECT_FALSE(player.visit.IsOverdue());
     EXPECT_FALSE(player.visit.IsOver());
