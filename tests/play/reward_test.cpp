@@ -97,6 +97,29 @@ TEST(RewardTest, AMatchPaysOnceWheneverTheGameIsKilledAroundItsEnd)
     }
 }
 
+TEST(RewardTest, WhatTheFirstWinBringsIsWornInTheSecondMatch)
+{
+    const auto win = [](std::uint32_t seed) {
+        auto career = std::make_unique<Career>(seed);
+        career->captain->Search();
+        career->PlayOn();
+        return career->captain->app.core.Get<PlayerWinCounter>().value ? std::move(career) : nullptr;
+    };
+    std::unique_ptr<Career> career;
+    for (std::uint32_t seed = 1; !career; ++seed)
+        career = win(seed);
+    ASSERT_TRUE(UseItem(career->captain->app, "avatar1"));
+    career->Frame();
+    career->Start(); // the player has a night's sleep, and the device a flat battery
+    career->captain->Search();
+    App& app = career->captain->app;
+    for (int frame = 0; frame < 2000 && !app.game.Has<Turn>(); ++frame)
+        career->Frame();
+    EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 2);
+    const Entity profile = app.game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::Self);
+    EXPECT_EQ(profile.Get<PlayerPropertySpot>().value.avatarKey, "avatar1");
+}
+
 class TheOpponentTest : public testing::TestWithParam<bool> {};
 INSTANTIATE_TEST_SUITE_P(, TheOpponentTest, testing::Bool(),
                          [](const auto& isRemote) { return isRemote.param ? "OverTheNetwork" : "InOneProcess"; });
