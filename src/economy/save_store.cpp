@@ -7,6 +7,7 @@
 #define ZLIB_CONST
 #include <zlib.h>
 
+#include <algorithm>
 #include <array>
 #include <cerrno>
 #include <stdexcept>
@@ -219,9 +220,8 @@ void SaveStore::PerformSave()
 
 bool SaveStore::SaveCache()
 {
-    if (fileVersion == -1)
-        fileVersion = GetInt(versionKey, 0);
-    (*entries)[std::string(versionKey)] = json{{typeName<std::int32_t>, ++fileVersion}};
+    fileVersion = std::max(fileVersion, GetInt(versionKey, 0)) + 1;
+    (*entries)[std::string(versionKey)] = json{{typeName<std::int32_t>, fileVersion}};
     if (file.empty())
         return true;
     try {

@@ -25,11 +25,9 @@ public:
     /// How often a file was written. Nothing when it can't be read; it stays as it is.
     static std::optional<std::int32_t> WritesOf(const std::filesystem::path& file);
 
-    /// Takes over the file before the last write, if there is one that `isSound`, and sets the last one aside.
+    /// Takes over the file before the last write, if there is one that `isSound`, and sets the last one aside. For the
+    /// start: what was not yet written is lost.
     bool GoBack(const std::function<bool(const SaveStore& former)>& isSound);
-
-    /// Takes over what the file holds now; changes that were not yet written are lost.
-    void Initialize();
 
     bool HasKey(std::string_view key) const;
 
@@ -72,6 +70,7 @@ private:
     template <class T>
     T Get(std::string_view key) const;
 
+    void Initialize();
     void RequestSave() { untilSave = saveDelay; }
     bool Load(const std::filesystem::path& from);
     void SetAside();
@@ -81,5 +80,5 @@ private:
     std::filesystem::path damaged;
     std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
     float untilSave = 0;                     ///< 0: nothing to write
-    std::int32_t fileVersion = -1;           ///< -1: not yet read from the store
+    std::int32_t fileVersion = 0;            ///< that this run wrote last
 };
