@@ -77,10 +77,12 @@ end, "JoinGroup")
 
 -- The last captain's game dissolves a clan that he leaves. Only here it is certain that nobody has joined meanwhile.
 nk.register_req_before(function(context, input)
+  local inside = 0
   for _, entry in ipairs(nk.group_users_list(input.group_id)) do
-    if entry.state < 3 and entry.user.user_id ~= context.user_id then error({"Others are in the group.", 3}) end
+    if entry.state < 3 then inside = inside + 1 end
   end
-  return input
+  if inside > 1 and role(context.user_id, input.group_id) == 0 then error({"Others are in the group.", 3}) end
+  return input   -- the server refuses whoever is no superadmin
 end, "DeleteGroup")
 
 -- The standard server lets admins put anybody into their clan. Here only those who asked get in.
