@@ -262,11 +262,11 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>3 to 20 letters, please</source>
+        <source>Please enter a name between 3 and 20 characters.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>This name is not allowed</source>
+        <source>Invalid Name</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -282,11 +282,11 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Say a few words</source>
+        <source>Please enter a description of up to 250 characters.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Some words are not allowed</source>
+        <source>Invalid Descriptions</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -262,11 +262,11 @@
         <translation>۳ تا ۲۰ حرف</translation>
     </message>
     <message>
-        <source>3 to 20 letters, please</source>
+        <source>Please enter a name between 3 and 20 characters.</source>
         <translation>نام باید ۳ تا ۲۰ حرف باشد</translation>
     </message>
     <message>
-        <source>This name is not allowed</source>
+        <source>Invalid Name</source>
         <translation>این نام مناسب نیست</translation>
     </message>
     <message>
@@ -282,11 +282,11 @@
         <translation>هر شب بازی می‌کنیم و هوای هم را داریم.</translation>
     </message>
     <message>
-        <source>Say a few words</source>
-        <translation>چند کلمه بنویسید</translation>
+        <source>Please enter a description of up to 250 characters.</source>
+        <translation>معرفی کلن را بنویسید؛ حداکثر ۲۵۰ حرف</translation>
     </message>
     <message>
-        <source>Some words are not allowed</source>
+        <source>Invalid Descriptions</source>
         <translation>بعضی کلمه‌ها مناسب نیستند</translation>
     </message>
     <message>
