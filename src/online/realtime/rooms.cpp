@@ -86,7 +86,7 @@ public:
         bool hasMatch = false;
         bool hasEnded = false;
         double resultAt = never; ///< In `awakeFor`.
-        Rank rank; ///< In the lists of open rooms that follow.
+        Rank rank;               ///< In the lists of open rooms that follow.
         std::set<std::string> lists;
         double dueAt = never;
     };
@@ -447,9 +447,11 @@ int Rooms::Open(const std::string& userId, std::function<void(const News&)> deli
 
 void Rooms::Take(int connection, const Request& request)
 {
-    SignOfLife(connection);
-    if (const auto client = connections.find(connection); client != connections.end())
-        std::visit(Desk{*this, *client->second}, request);
+    const auto client = connections.find(connection);
+    if (client == connections.end())
+        return;
+    client->second->lastHeard = awakeFor;
+    std::visit(Desk{*this, *client->second}, request);
 }
 
 void Rooms::SignOfLife(int connection)
