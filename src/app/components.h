@@ -25,8 +25,3 @@ struct CancelMatchMaking {};
 struct CancelMatchMakingButton : Message { SwitchEnum value; };
 struct ResetGameContext {};
 struct PauseInGame {};                                      // the way back to the match follows the reset
-
-// In every context.
-struct VexnorTest : Message {};
-
-struct EnableVoice {};

@@ -41,7 +41,6 @@ struct MoveWeaponByID { int value; };                       // the tile that the
 // Ships.
 struct Ship {};
 struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };
-struct ShipFleetType { FleetType value; static constexpr auto findAllBy = &ShipFleetType::value; };
 struct ShipVertical {};                                     // its head is at the top
 
 // A fleet on the board of a match.

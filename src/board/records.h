@@ -13,9 +13,6 @@ struct Vector {
 
 enum class Orientation { Horizontal, Vertical };
 
-/// By ship id, 0 to 4.
-enum class FleetType { Destroyer, Submarine, Cruiser, Korvane, Carrier };
-
 // What two devices tell each other of a match. Players are 1 and 2, a tile is row * 8 + column.
 
 struct ShipInfo {

@@ -23,7 +23,4 @@ struct RemoteNotification { Notifications::Arrival value; };
 struct NotificationOpened {};
 struct AppForeground {};
 
-// Permissions, by the names that the device has for them.
-struct Permissions { std::vector<std::string> values; };
-struct RequestPermissions : Message { std::string value; };
-struct PermissionGranted { std::string value; };
+struct Permissions { std::vector<std::string> values; };    // that the player has granted, by the device's names

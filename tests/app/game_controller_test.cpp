@@ -3,6 +3,8 @@
 #include "app/components.h"
 #include "board/components.h"
 #include "match/components.h"
+#include "player/components.h"
+#include "ui/components.h"
 
 #include <gtest/gtest.h>
 
@@ -35,10 +37,10 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
 TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
 {
     int heard = 0;
-    const Subscription late = app.core.OnAdded<EnableVoice>([&] { ++heard; });
+    const Subscription late = app.core.OnAdded<AppForeground>([&] { ++heard; });
     // Raised by a view, after the game's own news were told and before the reset of the same frame.
-    const Subscription view = app.ui.OnAdded<VexnorTest>([&] { app.core.Set<EnableVoice>(); });
-    app.ui.Create().Set<VexnorTest>();
+    const Subscription view = app.ui.OnAdded<UiMessage>([&] { app.core.Set<AppForeground>(); });
+    app.ui.Create().Add<UiMessage>("offline");
     app.core.Set<ResetGameContext>();
     game.Frame();
     game.Frame();

@@ -53,7 +53,6 @@ TEST(Indices, KeysOfSeveralEntities)
 {
     ExpectMany<TileId>(27);
     ExpectMany<ShipId>(4);
-    ExpectMany<ShipFleetType>(FleetType::Carrier);
     ExpectMany<WeaponKey>("Default");
     ExpectMany<PrizeContent>("WinnerCoinWeekly");
 }

@@ -1,0 +1,45 @@
+#include "player/permissions.h"
+
+#include "ecs/context.h"
+#include "player/components.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using testing::ElementsAre;
+using testing::SizeIs;
+
+namespace {
+
+constexpr auto camera = "android.permission.CAMERA", microphone = "android.permission.RECORD_AUDIO";
+
+/// Keeps each question until the test answers it.
+struct Player final : PermissionDialog {
+    bool IsGranted(const std::string& permission) const override { return permission == camera; }
+    void Ask(const std::string&, std::function<void(Answer)> answered) override { asked.push_back(answered); }
+
+    std::vector<std::function<void(Answer)>> asked;
+};
+
+} // namespace
+
+TEST(PermissionsTest, OnlyWhatIsNotGrantedIsAskedFor)
+{
+    using enum PermissionDialog::Answer;
+    Context core("Core");
+    Player player;
+    ReadPermissions(core, player);
+    RequestPermission(core, player, camera);
+    EXPECT_THAT(player.asked, SizeIs(0));
+
+    RequestPermission(core, player, microphone);
+    RequestPermission(core, player, microphone);
+    player.asked.at(0)(DontAskAgain);
+    EXPECT_THAT(core.Get<Permissions>().values, ElementsAre(camera));
+    player.asked.at(0)(Granted);
+    player.asked.at(1)(Granted);
+    EXPECT_THAT(core.Get<Permissions>().values, ElementsAre(camera, microphone));
+
+    ReadPermissions(core, DesktopPermissions());
+    EXPECT_THAT(core.Get<Permissions>().values, SizeIs(6));
+}
