@@ -1,5 +1,8 @@
 #include "player/feedbacks.h"
 
+#include "app/navigator.h"
+#include "platform/headless.h"
+
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
@@ -77,4 +80,18 @@ TEST(FeedbacksTest, TellAFigureWhatToDo)
         feedback.stop();
         EXPECT_EQ(figure.told, one.told) << one.what;
     }
+}
+
+TEST(FeedbacksTest, AreHeardAndLeadToOtherScreens)
+{
+    SilentSound sound;
+    PlaySoundFeedback(sound, "coin").Play();
+    StopSoundFeedback(sound, "mus_menu").Play();
+    EXPECT_EQ(sound.asked, (std::vector<std::string>{"stop coin", "play coin", "stop mus_menu"}));
+
+    Navigator navigator([](ScreenName, ScreenName) {});
+    const Feedback signal = UiSignalSenderFeedback(navigator, "Loading", "Finished");
+    signal.Play();
+    EXPECT_EQ(navigator.Current(), screens::MainMenu);
+    EXPECT_EQ(signal.duration, 0);
 }
