@@ -15,10 +15,8 @@
 struct Weapon {};
 struct BotWeapon {};
 struct WeaponKey { std::string value; static constexpr auto findAllBy = &WeaponKey::value; };
-struct WeaponStartUp { int value; };
 struct WeaponReloadTime { int value; };
 struct WeaponsInitialized {};                               // on the player they belong to
-struct InstantiateWeaponsPrefab : Message {};
 
 // Patterns.
 struct AllPatterns { std::shared_ptr<WeaponPatterns> value; };

@@ -52,8 +52,6 @@ Entity MiddleOfTarget(App& app)
 
 // Into a match.
 
-void InstantiateWeaponsPrefabSystem(App& app, const Entities&) { app.game.Create().Set<InstantiateWeaponsPrefab>(); }
-
 template <class Side>
 Entity CreateWeapon(App& app, const WeaponData& data)
 {
@@ -65,7 +63,6 @@ Entity CreateWeapon(App& app, const WeaponData& data)
     weapon.Add<AllPatterns>(data.patterns);
     weapon.Add<CurrentPattern>(data.patterns->Default());
     weapon.Add<WeaponCenter>(GameConfig::DefaultWeaponCenter);
-    weapon.Add<WeaponStartUp>(data.startup);
     weapon.Add<WeaponReloadTime>(data.loadTime);
     return weapon;
 }
@@ -266,7 +263,6 @@ Feature WeaponsFeature(App& app)
     const Trigger boardStands = game.Added<BoardInitialized>().With<SelfPlayer>();
     const Trigger turn = game.Added<Turn>().With<SelfPlayer>();
     return Feature(app)
-        .On<InstantiateWeaponsPrefabSystem>(boardStands)
         .On<EquippedWeaponInitializeSystem>(boardStands)
         .On<DefaultWeaponInitializeSystem>(boardStands)
         .On<UseWeapon_WeaponUsed_System<Side>>(Side::WeaponGets<WeaponUsed>(game))
