@@ -66,6 +66,10 @@ TEST_F(LastingTimersTest, CanBeStoppedAndMoved)
         EXPECT_TRUE(timer.IsFinished());
         timer.ExtendDuration(10);
         EXPECT_EQ(timer.GetRemainingTimeToFinish(), 10);
+        const double value = timer.GetCurrentTimer();
+        timer.ReduceDuration(5);
+        EXPECT_EQ(timer.GetCurrentTimer(), value);
+        timer.ExtendDuration(5);
         timer.Reset();
         EXPECT_EQ(timer.GetRemainingTimeToFinish(), 110);
         timer.FastForwardTheTimer(90);

@@ -187,6 +187,17 @@ TEST(MatchRefereeTest, TheRoomWritesWhatFollows)
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 138}));
 }
 
+TEST(MatchRefereeTest, NothingIsSaidOfAMatchBeforeItBegins)
+{
+    realtime::Table table{{}, MatchReferees(Opposition::Person, Random(1))};
+    table.Arrive("anna");
+    table.Follow(99);
+    realtime::Refusals refusals;
+    table.Write("anna", {{std::string(Ships[0]), fleet}, {"IsDeveloperRoom", "1"}}, 100, refusals);
+    ASSERT_EQ(refusals.size(), 1u);
+    EXPECT_EQ(refusals.begin()->first, "the match has not begun");
+}
+
 TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
 {
     const struct {

@@ -6,6 +6,7 @@
 #include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "player/components.h"
+#include "player/player_prefs_keys.h"
 #include "progression/commands.h"
 #include "weapons/weapon_service.h"
 
@@ -32,6 +33,14 @@ struct PhotonFeatureTest : testing::Test, TestRooms {
 };
 
 using enum data::PlayerPropertyOwner;
+
+TEST_F(PhotonFeatureTest, AUserIdThatIsRefusedIsForgotten)
+{
+    one.app.preferences.Set(PlayerPrefsKeys::PhotonUserID, "anna");
+    one.app.game.Create().Add<OnCustomAuthenticationFailed>("somebody else has this name");
+    one.Frame();
+    EXPECT_FALSE(one.app.preferences.Get(PlayerPrefsKeys::PhotonUserID));
+}
 
 TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
 {
