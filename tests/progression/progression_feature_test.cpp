@@ -1,11 +1,14 @@
 #include "headless_game.h"
 
 #include "app/navigator.h"
+#include "economy/save_store.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"
+#include "player/player_prefs_keys.h"
 #include "progression/commands.h"
 #include "progression/components.h"
+#include "temporary_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -86,6 +89,16 @@ TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
         },
         5));
     EXPECT_FALSE(player.RunUntil([&] { return app.core.Has<PLayMatchRewardsAnimation>(); }, 5));
+}
+
+TEST_F(ProgressionFeatureTest, ASavedIslandThatIsClosedGivesWayToTheLatestOpenOne)
+{
+    const TemporaryFolder folder;
+    SaveStore save(folder.path / "save");
+    save.SetString(PlayerPrefsKeys::SelectedIslandId, "5");
+    save.PerformSave();
+    const HeadlessGame returner(realtime::LinkTo(rooms), 1, folder.path / "save");
+    EXPECT_EQ(returner.app.core.Get<SelectedIslandID>().value, 0);
 }
 
 } // namespace
