@@ -61,6 +61,7 @@ QString ShopView::Buying() const
 
 bool ShopView::IsClosed() const { return !app.store.IsThere(); }
 bool ShopView::IsTrial() const { return !app.store.TakesMoney(); }
+bool ShopView::IsUpdatable() const { return !StorePages().game.empty(); }
 
 void ShopView::buy(const QString& pack) { BuyPack(app, pack.toStdString()); }
 

@@ -312,6 +312,7 @@ int main(int argc, char** argv)
     testing::InitGoogleTest(&argc, argv);
     const QTemporaryDir caches; // what a newcomer sees: no shader was compiled before
     qputenv("XDG_CACHE_HOME", caches.path().toLocal8Bit());
+    qputenv("KORVANE_STORE_PAGE", "https://example.org"); // where updates are
     const QGuiApplication application(argc, argv);
     qInstallMessageHandler(FailOnWarningsOfScreens);
     return RUN_ALL_TESTS();

@@ -303,6 +303,7 @@ Window {
         ReturnSheet { way: window.game.way }
         MessageSheet {
             message: window.game.screens.message
+            updatable: window.game.shop.updatable
             onAnswered: answer => {
                 window.game.screens.answer(answer)
                 if (answer === "update")
