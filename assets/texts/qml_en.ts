@@ -1299,7 +1299,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>You were away for too long. The battle counts as lost.</source>
+        <source>Reconnect Time Has Finished! The battle counts as lost.</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

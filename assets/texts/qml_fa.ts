@@ -1299,8 +1299,8 @@
         <translation>سرور نبرد شما را نیمه‌کاره گذاشت. هیچ‌کس نباخته است.</translation>
     </message>
     <message>
-        <source>You were away for too long. The battle counts as lost.</source>
-        <translation>خیلی دیر برگشتید. این نبرد باخت حساب شد.</translation>
+        <source>Reconnect Time Has Finished! The battle counts as lost.</source>
+        <translation>وقت اتصال مجدد تمام شده است! این نبرد باخت حساب شد.</translation>
     </message>
 </context>
 <context>

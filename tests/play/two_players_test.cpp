@@ -5,6 +5,7 @@
 #include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
+#include "player/voice_chat.h"
 
 namespace {
 
@@ -92,6 +93,21 @@ TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
         captain->app.core.Set<ResetGameContext>();
     match.Play([] { return false; }, .1f);
     EXPECT_EQ(match.rooms.RoomCount(), 0u) << "nobody has to learn the last result";
+}
+
+TEST(TwoPlayersTest, TheyTalkUntilTheMatchIsOver)
+{
+    TwoPlayers match(1);
+    ASSERT_TRUE(match.Begin());
+    for (Captain* captain : {&match.one, &match.two})
+        captain->app.voiceChat.EnableVoiceChat();
+    match.one.app.voiceChat.PushToStartTalking();
+    match.one.device.intercom.onSpoken.Run("ahoy");
+    match.Play([] { return false; }, .1f);
+    EXPECT_EQ(match.two.device.intercom.played, std::vector<std::string>{"ahoy"});
+    EXPECT_TRUE(match.one.device.intercom.isOpen);
+    ASSERT_TRUE(match.End());
+    EXPECT_FALSE(match.one.device.intercom.isOpen);
 }
 
 TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)

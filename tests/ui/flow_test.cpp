@@ -132,6 +132,17 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Click("fire");
     EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }));
 
+    game.Click("talk"); // for the first time, which only allows it
+    QQuickItem* key = game.WaitFor("talk");
+    const QPoint middle = key->mapToScene({key->width() / 2, key->height() / 2}).toPoint();
+    const bool& isHeard = game.player.device.intercom.isOpen;
+    QTest::mousePress(&game.Window(), Qt::LeftButton, {}, middle);
+    EXPECT_TRUE(game.WaitUntil([&] { return isHeard; }));
+    key->setVisible(false);
+    EXPECT_TRUE(game.WaitUntil([&] { return !isHeard; })) << "no release comes from a key that has gone";
+    key->setVisible(true);
+    QTest::mouseRelease(&game.Window(), Qt::LeftButton, {}, middle);
+
     game.Click("quit");
     game.Click("surrender");
     ASSERT_TRUE(game.WaitFor(screens::Defeat));

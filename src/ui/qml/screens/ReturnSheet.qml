@@ -23,7 +23,7 @@ Sheet {
             case ReturnView.Asked: return qsTr("Your last battle is not over. Do you want to go back to it?")
             case ReturnView.UnderWay: return qsTr("Back to your battle…")
             case ReturnView.CalledOff: return qsTr("The server broke off your battle. Nobody has lost it.")
-            case ReturnView.TooLate: return qsTr("You were away for too long. The battle counts as lost.")
+            case ReturnView.TooLate: return qsTr("Reconnect Time Has Finished! The battle counts as lost.")
             case ReturnView.NoConnection: return qsTr("No Internet Connection!")
             case ReturnView.NoOpponent: return qsTr("Your opponent did not come. Try again!")
             default: return ""
