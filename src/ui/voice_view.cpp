@@ -18,7 +18,7 @@ void VoiceView::Read()
 {
     constexpr const char* ownNames[] = {"off", "asking", "ready", "talking"};
     constexpr const char* theirNames[] = {"silent", "speaking", "muted"};
-    const QString ownNow = ownNames[int(app.voiceChat.Own())], theirNow = theirNames[int(app.voiceChat.Their())];
+    const QLatin1String ownNow(ownNames[int(app.voiceChat.Own())]), theirNow(theirNames[int(app.voiceChat.Their())]);
     if (own == ownNow && theirs == theirNow)
         return;
     own = ownNow;
