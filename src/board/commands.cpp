@@ -28,6 +28,11 @@ void PublishFleet(Context& game, ShipData fleet)
 
 void DealFleet(App& app) { app.game.Replace<SetUpFleet>(SetUpBoard(RandomFleet(app.random))); }
 
+void DealFleetAgain(App& app)
+{
+    Change(app, [&](SetUpBoard& fleet) { fleet.DealAgain(app.random); });
+}
+
 void CarryShip(App& app, int ship, Vector middle)
 {
     Change(app, [&](SetUpBoard& fleet) { fleet.Carry(ship, middle); });

@@ -10,6 +10,8 @@ class App;
 
 /// The board anew, with every ship on it.
 void DealFleet(App& app);
+/// Keeps how its ships lie.
+void DealFleetAgain(App& app);
 /// `middle`: where the ship in the hand is now.
 void CarryShip(App& app, int ship, Vector middle);
 /// False when it could not stay there and went elsewhere.

@@ -88,6 +88,14 @@ void SetUpBoard::Turn(int ship, Random& random)
     }
 }
 
+void SetUpBoard::DealAgain(Random& random)
+{
+    for (Ship& ship : ships)
+        ship.seat.reset();
+    for (int ship = 0; ship < ShipCount; ++ship)
+        SitAnywhere(ship, random);
+}
+
 TileSet SetUpBoard::TakenByOthers(int ship) const
 {
     TileSet taken;

@@ -7,21 +7,39 @@
 
 namespace {
 
+/// Between which scores a special weapon fires, and above which one the default weapon does.
+struct Taste {
+    float poor, good, plainPoor;
+};
+
+constexpr Taste Easygoing{.poor = -1, .good = 0.8f, .plainPoor = -1};
+
 /// How the bot rates the tiles under a shot. It prefers some to others.
 struct TileWeights {
     float none; ///< the lower end of the scale
     float ship, preferredShip;
     float water, preferredWater;
+    Taste choosy;
 };
 
-constexpr TileWeights RandomWeights{
-    .none = 0.055f, .ship = 0.772f, .preferredShip = 0.772f, .water = 0.173f, .preferredWater = 0.173f};
-constexpr TileWeights CheckerBoardWeights{
-    .none = 0.033f, .ship = 0.343f, .preferredShip = 0.46f, .water = 0.063f, .preferredWater = 0.1f};
-constexpr TileWeights FindLineWeights{
-    .none = 0.032f, .ship = 0.316f, .preferredShip = 0.483f, .water = 0.054f, .preferredWater = 0.116f};
-
-constexpr float TooGood = 0.8f;
+constexpr TileWeights RandomWeights{.none = 0.055f,
+                                    .ship = 0.772f,
+                                    .preferredShip = 0.772f,
+                                    .water = 0.173f,
+                                    .preferredWater = 0.173f,
+                                    .choosy = {0.2f, 0.5f, 0.3f}};
+constexpr TileWeights CheckerBoardWeights{.none = 0.033f,
+                                          .ship = 0.343f,
+                                          .preferredShip = 0.46f,
+                                          .water = 0.063f,
+                                          .preferredWater = 0.1f,
+                                          .choosy = {0.25f, 0.6f, 0.3f}};
+constexpr TileWeights FindLineWeights{.none = 0.032f,
+                                      .ship = 0.316f,
+                                      .preferredShip = 0.483f,
+                                      .water = 0.054f,
+                                      .preferredWater = 0.116f,
+                                      .choosy = {0.25f, 0.6f, 0.3f}};
 
 /// From 0 to 1, where only preferred tiles with ships give 1.
 float Evaluate(const std::vector<int>& position, const TileWeights& weights, const TileSet& ships,
@@ -91,7 +109,8 @@ std::string LargestWeapon(const std::vector<EvaluationResult>& results)
     return largest ? largest->weaponKey : "";
 }
 
-std::optional<EvaluationResult> PickEvaluationResult(const std::vector<EvaluationResult>& results, Random& random)
+std::optional<EvaluationResult> PickEvaluationResult(const std::vector<EvaluationResult>& results, const Taste& taste,
+                                                     Random& random)
 {
     const auto pick = [&](auto isWanted) {
         std::vector<const EvaluationResult*> wanted;
@@ -101,21 +120,26 @@ std::optional<EvaluationResult> PickEvaluationResult(const std::vector<Evaluatio
         return random.Pick(wanted);
     };
     const std::string weapon = LargestWeapon(results);
-    if (const auto* special =
-            pick([&](const auto& result) { return result.weaponKey == weapon && result.score < TooGood; }))
+    if (const auto* special = pick([&](const auto& result) {
+            return result.weaponKey == weapon && result.score > taste.poor && result.score < taste.good;
+        }))
         return *special;
-    if (const auto* plain = pick([](const auto& result) { return result.weaponKey == GameConfig::Default; }))
+    if (const auto* plain = pick([&](const auto& result) {
+            return result.weaponKey == GameConfig::Default && result.score > taste.plainPoor;
+        }))
         return *plain;
-    return {};
+    const auto* any = pick([](const auto&) { return true; });
+    return any ? std::optional(*any) : std::nullopt;
 }
 
 } // namespace
 
 std::optional<EvaluationResult> ChooseShot(const BotSight& sight, std::vector<BotArm> arms, float difficulty,
-                                           float sharpness, Random& random)
+                                           float sharpness, Random& random, bool choosy)
 {
     const auto choose = [&](const TileWeights& weights, const TileSet& preferred, const TileSet& wanted) {
-        return PickEvaluationResult(EvaluateShots(sight, arms, weights, preferred, wanted), random);
+        return PickEvaluationResult(EvaluateShots(sight, arms, weights, preferred, wanted),
+                                    choosy ? weights.choosy : Easygoing, random);
     };
     const double mood = random.Unit();
     if (mood < sharpness) {
@@ -131,4 +155,14 @@ std::optional<EvaluationResult> ChooseShot(const BotSight& sight, std::vector<Bo
     const TileSet anywhere = TileSet().set();
     return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), anywhere)
                              : choose(RandomWeights, {}, anywhere);
+}
+
+std::map<float, std::vector<int>, std::greater<>> RankPlacements(const data::Pattern& pattern, const TileSet& destroyed)
+{
+    std::map<float, std::vector<int>, std::greater<>> ranks;
+    for (const auto& [center, tiles] : PlacementsOf(pattern)) {
+        const auto standing = std::ranges::count_if(tiles, [&](int tile) { return !destroyed[tile]; });
+        ranks[static_cast<float>(standing) / tiles.size()].push_back(center);
+    }
+    return ranks;
 }

@@ -4,6 +4,8 @@
 #include "bot/records.h"
 #include "weapons/records.h"
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 
@@ -13,7 +15,7 @@ class Random;
 struct BotSight {
     TileSet destroyed;
     TileSet unresolved; ///< hits on ships that still float
-    TileSet ships;      ///< all of them. It knows where they lie to hit less well than it could, never better
+    TileSet ships;      ///< all of them. Only a choosy bot hits better for knowing where they lie, others hit less well
 };
 
 /// A weapon that the bot may fire now.
@@ -25,5 +27,10 @@ struct BotArm {
 /// The bot's next shot, or none when every tile was shot at.
 /// `sharpness` is the chance that it remembers where it has hit, and takes a special weapon: the largest, wherever that
 /// would not hit too well. Otherwise it fires the default weapon anywhere. Below 0 it is the chance of a certain miss.
+/// When it is `choosy`, special weapons wait for a middling shot, and the default weapon fires at ships alone.
 std::optional<EvaluationResult> ChooseShot(const BotSight& sight, std::vector<BotArm> arms, float difficulty,
-                                           float sharpness, Random& random);
+                                           float sharpness, Random& random, bool choosy = false);
+
+/// Where a pattern can lie, by the share of its tiles that were not shot at yet: the best centres come first.
+std::map<float, std::vector<int>, std::greater<>> RankPlacements(const data::Pattern& pattern,
+                                                                 const TileSet& destroyed);

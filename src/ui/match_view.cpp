@@ -22,6 +22,8 @@ namespace {
 // Seconds.
 constexpr float shellFlies = .7f, shipBurns = .4f, timeUpIsSaid = 1.3f;
 
+bool HasOpponentShips(Context& game) { return !game.With<OtherPlayerShip, Without<Destroyed>>().empty(); }
+
 } // namespace
 
 MatchView::MatchView(App& app)
@@ -39,17 +41,11 @@ MatchView::MatchView(App& app)
     OnAdded<BoardInitialized>(app.game, [this] { hasNews = own.isNew = other.isNew = true; });
     OnAdded<DeltaTime>(app.game, [this](const DeltaTime& passed) { Follow(passed.value); });
 
-    OnAdded<TurnTimer>(app.game, [this](Entity holder, const TurnTimer& left) {
-        if (turn != (holder.Has<SelfPlayer>() ? Yours : Theirs))
-            return; // its turn is not shown yet
-        const int now = std::max(0, int(std::ceil(left.value)));
-        if (std::exchange(seconds, now) != now)
-            Q_EMIT secondsChanged();
-    });
+    OnAdded<TurnTimer>(app.game, [this] { ReadSeconds(); });
     OnAdded<OpponentAway>(app.game, [this] { ReadAbsence(); });
     OnRemoved<OpponentAway>(app.game, [this] { ReadAbsence(); });
     OnAdded<Winner>(app.game, [this] {
-        opponentLeft = !this->app.game.With<OtherPlayerShip, Without<Destroyed>>().empty();
+        opponentLeft = HasOpponentShips(this->app.game);
         Q_EMIT turnChanged();
     });
 }
@@ -99,6 +95,9 @@ float MatchView::ShowNext()
     if (!timeUp) {
         turnBegan = began;
         hasNews = std::exchange(turn, next) != next;
+        ReadSeconds();
+        if (hasNews && !holder && app.game.Has<Winner>() && !HasOpponentShips(app.game))
+            Q_EMIT won();
         shots = holder ? holder.Get<::Turn>().value : 0;
         own.ReadAim();
         other.ReadAim();
@@ -106,6 +105,16 @@ float MatchView::ShowNext()
     }
     Q_EMIT turnChanged();
     return timeUp ? timeUpIsSaid : 0;
+}
+
+void MatchView::ReadSeconds()
+{
+    const Entity holder = app.game.Holder<TurnTimer>();
+    if (!holder || turn != (holder.Has<SelfPlayer>() ? Yours : Theirs))
+        return; // its turn is not shown yet
+    const qreal now = std::max(0., std::floor(holder.Get<TurnTimer>().value * 4.) / 4);
+    if (std::exchange(seconds, now) != now)
+        Q_EMIT secondsChanged();
 }
 
 void MatchView::ReadTrigger()

@@ -23,7 +23,7 @@ class MatchView : public Presenter {
     Q_PROPERTY(bool timeUp MEMBER timeUp NOTIFY turnChanged)
     Q_PROPERTY(qreal flight READ Flight NOTIFY flightChanged)
     Q_PROPERTY(Trigger trigger MEMBER trigger NOTIFY triggerChanged)
-    Q_PROPERTY(int seconds MEMBER seconds NOTIFY secondsChanged)
+    Q_PROPERTY(qreal seconds MEMBER seconds NOTIFY secondsChanged)
     Q_PROPERTY(int absence MEMBER absence NOTIFY absenceChanged)
     Q_PROPERTY(bool opponentLeft MEMBER opponentLeft NOTIFY turnChanged)
     Q_PROPERTY(QVariantList weapons MEMBER weapons NOTIFY weaponsChanged)
@@ -58,11 +58,13 @@ Q_SIGNALS:
     void secondsChanged();
     void absenceChanged();
     void weaponsChanged();
+    /// The last ship of the opponent has gone down.
+    void won();
 
 private:
     void Follow(float passed);
     float ShowNext();
-    void ReadTurn();
+    void ReadSeconds();
     void ReadTrigger();
     void ReadWeapons();
     void ReadAbsence();
@@ -71,7 +73,7 @@ private:
     ProfileView player, opponent;
     Side turn = Nobody;
     int shots = 0;       ///< left in this turn, whoever has it
-    int seconds = 0;     ///< left in this turn
+    qreal seconds = 0;   ///< left in this turn, in quarters
     bool timeUp = false; ///< the turn ends because its time ran out
     Trigger trigger = Dead;
     QVariantList weapons;      ///< the bar's slots, each with key, picture, loadTime, turnsLeft, locked and chosen

@@ -111,4 +111,30 @@ TEST(ChooseShot, TheLargestWeaponHasItsTurnWhereItDoesNotHitTooWell)
     EXPECT_EQ(Chosen(cases[0].sight, cases[0].arms, 0), (Shots{{"Default", {0, 1, 2, 3}}})) << "left alone when dull";
 }
 
+TEST(ChooseShot, AChoosyBotWaitsForTheRightShot)
+{
+    const BotSight sight{.destroyed = ~Tiles({0, 1, 2, 8, 9, 10, 32}), .ships = Tiles({1, 2, 9, 10, 32})};
+    const auto centres = [&](const std::vector<BotArm>& arms, float difficulty) {
+        Random random(1);
+        Shots shots;
+        for (int i = 0; i < 500; ++i) {
+            const auto shot = *ChooseShot(sight, arms, difficulty, 1, random, true);
+            shots[shot.weaponKey].insert(shot.center);
+        }
+        return shots;
+    };
+    EXPECT_EQ(centres({plain}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "no water while there are ships";
+    EXPECT_EQ(centres({plain, pair}, 0.6f), (Shots{{"pair", {0, 8}}})) << "neither all ship nor all water";
+    EXPECT_EQ(centres({plain, pair}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "half a hit is too good for it";
+}
+
+TEST(RankPlacements, TheMostUntouchedComeFirst)
+{
+    const auto ranks = RankPlacements({{0, 0}, {0, 1}}, ~Tiles({0, 1, 2, 63}));
+    ASSERT_EQ(ranks.size(), 3u);
+    EXPECT_EQ(ranks.begin()->second, (std::vector{0, 1}));
+    EXPECT_EQ(ranks.at(0.5f), (std::vector{2, 62}));
+    EXPECT_EQ(ranks.at(0).size(), 52u);
+}
+
 } // namespace

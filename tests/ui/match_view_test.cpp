@@ -1,5 +1,6 @@
 #include "ui/match_view.h"
 
+#include "app/components.h"
 #include "board/lookup.h"
 #include "match/components.h"
 #include "play/captain.h"
@@ -75,8 +76,27 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
     EXPECT_EQ(Shown("shots"), 1);
 }
 
+TEST_F(MatchViewTest, TheFleetCheersWhenTheLastShipHasGoneDown)
+{
+    int cheers = 0;
+    QObject::connect(&view, &MatchView::won, [&] { ++cheers; });
+    const auto isOver = [&] { return player.app.game.Has<Winner>() || player.app.game.Has<Loser>(); };
+    for (int tile = 0; tile < GameConfig::TileCount && !isOver(); ++tile) {
+        if (!GetTile<OtherPlayerTile>(player.app.game, tile).Has<ShipMarker>())
+            continue;
+        FireAt(tile);
+        ASSERT_TRUE(RunUntil([&] { return isOver() || (Tile(tile) != BoardView::Water && IsMine()); }, 90));
+    }
+    ASSERT_TRUE(player.app.game.Has<Winner>());
+    EXPECT_EQ(cheers, 0) << "the shell is still in the air";
+    RunUntil([] { return false; }, 2);
+    EXPECT_EQ(cheers, 1);
+}
+
 TEST_F(MatchViewTest, ATurnThatRanOutSaysSoBeforeItPasses)
 {
+    RunUntil([&] { return player.app.game.Get<TurnTimer>().value < 7.5f; }, 30);
+    EXPECT_EQ(view.property("seconds").toDouble(), 7.25);
     ASSERT_TRUE(RunUntil([&] { return view.property("timeUp").toBool(); }, 40));
     EXPECT_EQ(Shown("turn"), MatchView::Yours);
     EXPECT_EQ(Shown("trigger"), MatchView::Dead);

@@ -17,6 +17,9 @@ Board {
         quake.restart()
     }
 
+    /// The ships that still float leap up and come down on the water.
+    function cheer() { leap.restart() }
+
     Item {
         anchors { fill: parent; margins: -field.tile / 2 }
         visible: field.sea.ships.some(ship => ship.shown)
@@ -27,6 +30,7 @@ Board {
         Item {
             anchors { fill: parent; margins: field.tile / 2 }
             Repeater {
+                id: ships
                 model: field.sea.ships
                 Ship {
                     required property var modelData
@@ -38,6 +42,7 @@ Board {
                     vertical: modelData.vertical
                     tile: field.tile
                     sunk: modelData.sunk
+                    lifted: leap.up && !sunk
                     time: Math.floor(field.tide * 3) / 3   // foam along a hull is costly, and hardly moves
                     opacity: modelData.shown ? 1 : 0
                     visible: opacity > 0
@@ -108,6 +113,21 @@ Board {
         }
     }
     Waves { id: waves; anchors.fill: parent; tile: field.tile }
+    SequentialAnimation {
+        id: leap
+        property bool up: false
+        PropertyAction { target: leap; property: "up"; value: true }
+        PauseAnimation { duration: Theme.slide }
+        PropertyAction { target: leap; property: "up"; value: false }
+        ScriptAction {
+            script: {
+                field.Window.window.sounded("ship_replace")
+                for (let i = 0; i < ships.count; ++i)
+                    if (!ships.itemAt(i).sunk)
+                        waves.settle(ships.itemAt(i).places())
+            }
+        }
+    }
 
     transform: Translate { id: offset }
     SequentialAnimation {

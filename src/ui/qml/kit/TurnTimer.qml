@@ -6,7 +6,8 @@ import QtQuick.Shapes
 Plate {
     id: timer
 
-    property int seconds: 30
+    property real seconds: 30
+    readonly property int wholeSeconds: Math.floor(seconds)
     property int turnSeconds: 30
     property bool hurry: false
 
@@ -36,7 +37,7 @@ Plate {
         Ring { strokeColor: Theme.ink }
         Ring { share: timer.seconds / timer.turnSeconds; strokeColor: timer.hurry ? Theme.fire : Theme.own }
     }
-    onSecondsChanged: if (hurry && !Theme.calm) beat.restart()
+    onWholeSecondsChanged: if (hurry && !Theme.calm) beat.restart()
     SequentialAnimation {
         id: beat
         NumberAnimation { target: figure; property: "scale"; to: 1.45; duration: Theme.press; easing.type: Easing.OutQuad }
@@ -45,7 +46,7 @@ Plate {
     Label {
         id: figure
         anchors.centerIn: parent
-        text: timer.seconds
+        text: timer.wholeSeconds
         color: timer.hurry ? Theme.fire : Theme.text
         font { pixelSize: Theme.keySize; weight: Font.Black }
     }
