@@ -29,7 +29,6 @@ void BuildBoard(Context& game, const ShipData& fleet)
         ship.Set<Ship>();
         ship.Set<typename Side::Ship>();
         ship.Add<ShipId>(info.index);
-        ship.Add<ShipFleetType>(static_cast<FleetType>(info.index));
         ship.Add<InMatchTiles>(info.tiles);
         ship.Add<InMatchPosition>(Middle(info.tiles));
         ship.Set<ShipVertical>(info.isVertical);
