@@ -12,7 +12,7 @@
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
-#include "online/realtime/rooms.h"
+#include "online/realtime/referee.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "player/player_prefs_keys.h"
@@ -119,7 +119,7 @@ WayBack FindWayBack(App& app)
     const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();
     if (away <= GameConfig::LongestAbsence)
         return WayBack::Open;
-    return IsOfflineRoom(app) || away > realtime::Rooms::resultLifetime ? WayBack::Closed : WayBack::OnlyTheResult;
+    return IsOfflineRoom(app) || away > realtime::Referee::resultLifetime ? WayBack::Closed : WayBack::OnlyTheResult;
 }
 
 void Fail(App& app, ReconnectFailCause cause) { app.game.Create().Add<ReconnectFailed>(cause); }

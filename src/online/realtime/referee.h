@@ -13,6 +13,9 @@ namespace realtime {
 /// everybody. Times are seconds of the room's clock.
 class Referee {
 public:
+    /// For how long, in seconds, whoever was away can still learn a result.
+    static constexpr double resultLifetime = 600;
+
     virtual ~Referee() = default;
 
     /// The player has taken a seat, or is back on it.
@@ -29,7 +32,7 @@ public:
     virtual double NextTime() const = 0;
     /// Whether the player has brought what it takes to begin.
     virtual bool IsReady(const std::string& userId) const = 0;
-    /// Whether there is a result. Its room is kept longer, so that whoever was away can learn it.
+    /// Whether there is a result. Its room is then kept for `resultLifetime`.
     virtual bool HasResult() const = 0;
 };
 

@@ -9,6 +9,10 @@
 
 namespace realtime {
 
+struct Connection;
+struct Origin;
+class LiveRoom;
+
 /// How much the rooms hold. Whoever opens one more gives up the oldest that nobody is in, or is refused.
 struct Capacity {
     std::size_t players = 10'000; ///< Who comes when there are more may only join somebody who waits.
@@ -33,9 +37,6 @@ class Rooms {
 public:
     /// A connection that says nothing for longer is given up.
     static constexpr double silenceLimit = 10;
-
-    /// For how long, in seconds, whoever was away can still learn a result.
-    static constexpr double resultLifetime = 600;
 
     /// `seconds` is the server time of all clients and never runs back. Each room gets a referee, if there are any.
     explicit Rooms(std::function<double()> seconds, MakeReferee makeReferee = {}, Capacity capacity = {});
@@ -65,12 +66,7 @@ public:
     Tally tally;
 
 private:
-    struct Connection;
-    struct Origin;
-    class LiveRoom;
     struct Desk;
-    /// The fullest room comes first, then the oldest.
-    using Rank = std::pair<int, int>;
 
     LiveRoom* Find(const std::string& name);
     LiveRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
@@ -83,6 +79,7 @@ private:
     LiveRoom& Create(const request::CreateRoom& wish, const Connection& client);
     void Enter(LiveRoom& room, Connection& newcomer);
     void Leave(Connection& player, bool becomeInactive);
+    void JudgeParting(const LiveRoom& room, const Connection& leaver, double secondsTogether);
     void End(LiveRoom& room);
     void CountEnd(LiveRoom& room);
     void End(int connection, DisconnectCause cause);
@@ -101,8 +98,8 @@ private:
     std::map<int, std::unique_ptr<Connection>> connections;
     int lastRoom = 0;
     std::unordered_map<std::string, std::unique_ptr<LiveRoom>> rooms; ///< By name.
-    /// Those that may be joined, under each property that they list.
-    std::unordered_map<std::string, std::map<Rank, LiveRoom*>> openRooms;
+    /// Those that may be joined, under each property that they list. The fullest comes first, then the oldest.
+    std::unordered_map<std::string, std::map<std::pair<int, int>, LiveRoom*>> openRooms;
     /// By the time when something happens there by itself, then the oldest first.
     std::map<std::pair<double, int>, LiveRoom*> dueRooms;
     Capacity capacity;

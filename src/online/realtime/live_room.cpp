@@ -1,0 +1,224 @@
+#include "online/realtime/live_room.h"
+
+namespace realtime {
+
+namespace {
+
+/// Whoever is still heard so long after a result has been told it, and does not come back for it.
+constexpr double secondsToLearn = 2;
+
+/// The name of a list of open rooms.
+std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
+{
+    return std::to_string(maxPlayers) + ' ' + property.first + '\n' + property.second;
+}
+
+} // namespace
+
+LiveRoom::LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
+                   const std::function<double()>& seconds, Refusals& refusals)
+    : seconds(seconds), refusals(refusals), name(wish.name), state(wish.options), table({}, makeReferee)
+{
+    table.Write(creator, std::exchange(state.properties, {}), seconds(), refusals);
+}
+
+bool LiveRoom::Suits(const request::JoinRandomRoom& wish, const std::string& userId) const
+{
+    const auto isListed = [this](const Properties::Entry& expected) {
+        const std::string* value = table.Read().Find(expected.first);
+        return value && *value == expected.second && std::ranges::count(state.listedKeys, expected.first) > 0;
+    };
+    return IsOpen() && state.maxPlayers == wish.maxPlayers && !HasSeat(userId) &&
+        std::ranges::all_of(wish.expected, isListed);
+}
+
+std::set<std::string> LiveRoom::Lists() const
+{
+    std::set<std::string> lists{ListOf(state.maxPlayers)};
+    for (const std::string& key : state.listedKeys)
+        if (const std::string* value = table.Read().Find(key))
+            lists.insert(ListOf(state.maxPlayers, {key, *value}));
+    return lists;
+}
+
+std::string LiveRoom::ListFor(const request::JoinRandomRoom& wish)
+{
+    return wish.expected.empty() ? ListOf(wish.maxPlayers) : ListOf(wish.maxPlayers, *wish.expected.begin());
+}
+
+bool LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
+
+std::vector<Connection*> LiveRoom::Present(bool isReady) const
+{
+    std::vector<Connection*> present;
+    for (const Seat& seat : seats)
+        if (seat.connection && table.IsReady(seat.player.userId) == isReady)
+            present.push_back(seat.connection);
+    return present;
+}
+
+int LiveRoom::ConnectionOf(const std::string& userId) const
+{
+    const auto seat = std::ranges::find_if(seats, IsOf(userId));
+    return seat != seats.end() && seat->connection ? seat->connection->number : 0;
+}
+
+void LiveRoom::Enter(Connection& newcomer)
+{
+    const int number = ++lastNumber;
+    if (seats.empty())
+        owner = number;
+    newcomer.room = this;
+    seats.push_back({{.number = number, .userId = newcomer.userId}, &newcomer});
+    table.Arrive(newcomer.userId);
+    SendSnapshot(seats.back());
+    Tell(news::PlayerEntered{seats.back().player}, &newcomer);
+    TellWhatFollows();
+}
+
+void LiveRoom::Return(Connection& player)
+{
+    Seat& seat = *std::ranges::find_if(seats, IsOf(player.userId));
+    if (std::ranges::none_of(seats, IsActive))
+        owner = seat.player.number;
+    if (seat.connection)
+        seat.connection->room = nullptr;
+    player.room = this;
+    seat.connection = &player;
+    seat.player.isInactive = false;
+    seat.roomChanges = 0;
+    table.Arrive(player.userId);
+    SendSnapshot(seat);
+    Tell(news::PlayerEntered{seat.player}, &player);
+}
+
+void LiveRoom::Leave(Connection& player, bool becomeInactive)
+{
+    const bool knowsResult = player.lastHeard > notes.resultAt + secondsToLearn;
+    const bool keepsSeat = becomeInactive && state.playerLifetime.count() > 0 && !knowsResult;
+    const auto seat = std::ranges::find(seats, &player, &Seat::connection);
+    const int number = seat->player.number;
+    player.room = nullptr;
+    seat->connection = nullptr;
+    seat->player.isInactive = true;
+    seat->player.awaySince = seconds();
+    table.Leave(player.userId, seconds());
+    if (!keepsSeat)
+        seats.erase(seat);
+    Tell(news::PlayerLeft{number, keepsSeat});
+
+    const auto heir = std::ranges::find_if(seats, IsActive);
+    if (heir == seats.end()) {
+        emptySince = seconds();
+    } else if (number == owner) {
+        owner = heir->player.number;
+        Tell(news::OwnerChanged{owner});
+    }
+    TellWhatFollows();
+}
+
+void LiveRoom::Take(const Connection& from, const request::SetAccess& access)
+{
+    if (SeatOf(from).player.number != owner)
+        return;
+    state.open = access.open;
+    state.visible = access.visible;
+    Tell(news::AccessChanged{access.open, access.visible}, &from);
+}
+
+void LiveRoom::Take(const Connection& from, const request::SetRoomProperties& written)
+{
+    ++SeatOf(from).roomChanges;
+    const Properties changes = table.Write(from.userId, written.changes, seconds(), refusals);
+    const Properties following = table.Follow(seconds());
+    Properties news = changes;
+    news.Merge(following);
+    for (const Seat& seat : seats)
+        if (const Properties& unknown = seat.connection == &from ? following : news;
+            seat.connection && !unknown.empty())
+            seat.connection->deliver(news::RoomPropertiesChanged{unknown, seat.roomChanges});
+}
+
+void LiveRoom::TellWhatFollows()
+{
+    const Properties following = table.Follow(seconds());
+    for (const Seat& seat : seats)
+        if (seat.connection && !following.empty())
+            seat.connection->deliver(news::RoomPropertiesChanged{following, seat.roomChanges});
+}
+
+void LiveRoom::Take(const Connection& from, const request::SetPlayerProperties& written)
+{
+    Player& player = SeatOf(from).player;
+    Properties changes;
+    for (const Properties::Entry& entry : written.changes)
+        if (player.properties.HasSpaceFor(entry)) {
+            player.properties.Set(entry.first, entry.second);
+            changes.Set(entry.first, entry.second);
+        }
+    if (!changes.empty())
+        Tell(news::PlayerPropertiesChanged{player.number, changes}, &from);
+}
+
+void LiveRoom::Take(const Connection& from, const request::SendEvent& event)
+{
+    Tell(news::EventSent{event.code, event.text}, &from);
+}
+
+void LiveRoom::Update()
+{
+    if (seconds() >= table.NextTime())
+        TellWhatFollows();
+    EndSeats();
+}
+
+void LiveRoom::EndSeats()
+{
+    for (auto seat = seats.begin(); seat != seats.end();) {
+        if (IsActive(*seat) || seconds() - seat->player.awaySince <= Lifetime(state.playerLifetime)) {
+            ++seat;
+            continue;
+        }
+        const int number = seat->player.number;
+        seat = seats.erase(seat);
+        Tell(news::SeatLost{number});
+    }
+}
+
+double LiveRoom::NextTime() const
+{
+    double next = table.NextTime();
+    for (const Seat& seat : seats)
+        if (!IsActive(seat))
+            next = std::min(next, seat.player.awaySince + Lifetime(state.playerLifetime));
+    return IsDeserted() ? std::min(next, emptySince + Lifetime(state.emptyRoomLifetime)) : next;
+}
+
+double LiveRoom::Lifetime(std::chrono::milliseconds asked) const
+{
+    return table.HasResult() ? Referee::resultLifetime : std::chrono::duration<double>(asked).count();
+}
+
+bool LiveRoom::IsOver() const
+{
+    return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(state.emptyRoomLifetime);
+}
+
+void LiveRoom::Tell(const News& news, const Connection* except) const
+{
+    for (const Seat& seat : seats)
+        if (seat.connection && seat.connection != except)
+            seat.connection->deliver(news);
+}
+
+void LiveRoom::SendSnapshot(const Seat& to) const
+{
+    Room room{name, state.open, state.visible, owner, table.Read(), {}};
+    for (const Seat& seat : seats) {
+        room.players.push_back(seat.player);
+        room.players.back().isLocal = &seat == &to;
+    }
+    to.connection->deliver(news::JoinedRoom{std::move(room)});
+}
+
+} // namespace realtime
