@@ -26,7 +26,14 @@ void PublishFleet(Context& game, ShipData fleet)
 
 } // namespace
 
-void DealFleet(App& app) { app.game.Replace<SetUpFleet>(SetUpBoard(RandomFleet(app.random))); }
+void DealFleet(App& app)
+{
+    const Fleet seats = RandomFleet(app.random);
+    if (app.game.Has<SetUpFleet>())
+        Change(app, [&](SetUpBoard& fleet) { fleet.Deal(seats); });
+    else
+        app.game.Replace<SetUpFleet>(SetUpBoard(seats));
+}
 
 void DealFleetAgain(App& app)
 {

@@ -6,11 +6,12 @@
 
 class App;
 
-// What a player does with the fleet before a match. It is done at once; without a set-up board nothing happens.
+// What a player does with the fleet before a match. It is done at once; without a set-up board only the first does
+// anything.
 
-/// The board anew, with every ship on it.
+/// Every ship to another place, lying either way.
 void DealFleet(App& app);
-/// Keeps how its ships lie.
+/// The same, but every ship lies as before where there is room for that.
 void DealFleetAgain(App& app);
 /// `middle`: where the ship in the hand is now.
 void CarryShip(App& app, int ship, Vector middle);

@@ -44,6 +44,5 @@ struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };
 struct ShipVertical {};                                     // its head is at the top
 
 // A fleet on the board of a match.
-struct AddedShipData : Momentary {};
 struct InMatchTiles { std::vector<int> value; };            // head first
 struct InMatchPosition { Vector value; };

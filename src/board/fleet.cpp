@@ -9,11 +9,6 @@ using namespace GameConfig;
 
 namespace {
 
-Orientation Other(Orientation orientation)
-{
-    return orientation == Orientation::Horizontal ? Orientation::Vertical : Orientation::Horizontal;
-}
-
 BoardIndex PlaceOf(const ShipPosition& ship, int part)
 {
     return ship.orientation == Orientation::Vertical ? BoardIndex{ship.head.row + part, ship.head.column}
@@ -29,15 +24,12 @@ std::vector<ShipPosition> FreePositions(int length, Orientation orientation, con
     return free;
 }
 
-void Take(TileSet& taken, const ShipPosition& ship)
-{
-    for (const int tile : TilesOf(ship))
-        taken.set(tile);
-}
-
 } // namespace
 
-int TailOf(const ShipPosition& ship) { return IndexToID(PlaceOf(ship, ship.length - 1)); }
+Orientation Turned(Orientation orientation)
+{
+    return orientation == Orientation::Horizontal ? Orientation::Vertical : Orientation::Horizontal;
+}
 
 std::vector<int> TilesOf(const ShipPosition& ship)
 {
@@ -47,27 +39,18 @@ std::vector<int> TilesOf(const ShipPosition& ship)
     return tiles;
 }
 
-Vector PositionOf(const ShipPosition& ship)
-{
-    const Vector head = PositionOf(IndexToID(ship.head)), tail = PositionOf(TailOf(ship));
-    return {(head.x + tail.x) / 2, (head.y + tail.y) / 2};
-}
+Vector PositionOf(const ShipPosition& ship) { return MiddleOf(TilesOf(ship)); }
 
 bool CanSit(const ShipPosition& ship, const TileSet& taken)
 {
-    if (!InRange(ship.head) || !InRange(PlaceOf(ship, ship.length - 1)))
-        return false;
-    for (int part = 0; part < ship.length; ++part)
-        if (taken[IndexToID(PlaceOf(ship, part))])
-            return false;
-    return true;
+    return InRange(ship.head) && InRange(PlaceOf(ship, ship.length - 1)) && (ToSet(TilesOf(ship)) & taken).none();
 }
 
 std::optional<ShipPosition> TurnShip(const ShipPosition& ship, const TileSet& taken)
 {
     for (int before = ship.length - 1; before >= 0; --before)
         for (int part = 0; part < ship.length; ++part) {
-            ShipPosition turned{PlaceOf(ship, part), ship.length, Other(ship.orientation)};
+            ShipPosition turned{PlaceOf(ship, part), ship.length, Turned(ship.orientation)};
             (ship.orientation == Orientation::Vertical ? turned.head.column : turned.head.row) -= before;
             if (CanSit(turned, taken))
                 return turned;
@@ -77,7 +60,7 @@ std::optional<ShipPosition> TurnShip(const ShipPosition& ship, const TileSet& ta
 
 ShipPosition RandomPosition(Random& random, int length, Orientation wanted, const TileSet& taken)
 {
-    for (const Orientation orientation : {wanted, Other(wanted)})
+    for (const Orientation orientation : {wanted, Turned(wanted)})
         if (const auto free = FreePositions(length, orientation, taken); !free.empty())
             return free[random.Below(static_cast<int>(free.size()))];
     throw std::logic_error("No Vertical nor Horizontal possible positions found");
@@ -90,7 +73,7 @@ Fleet RandomFleet(Random& random)
     for (int ship = 0; ship < ShipCount; ++ship) {
         const auto orientation = random.Below(2) == 0 ? Orientation::Horizontal : Orientation::Vertical;
         fleet[ship] = RandomPosition(random, ShipsLength[ship], orientation, taken);
-        Take(taken, fleet[ship]);
+        taken |= ToSet(TilesOf(fleet[ship]));
     }
     return fleet;
 }
@@ -106,26 +89,20 @@ ShipData ToShipData(const Fleet& fleet, bool isHuman)
     return data;
 }
 
-bool TakeTiles(const ShipInfo& ship, TileSet& taken)
-{
-    if (ship.index < 0 || ship.index >= ShipCount || ship.tiles.empty() || !InRange(ship.tiles.front()))
-        return false;
-    const ShipPosition position{IDToIndex(ship.tiles.front()), ShipsLength[ship.index],
-                                ship.isVertical ? Orientation::Vertical : Orientation::Horizontal};
-    if (!CanSit(position, taken) || TilesOf(position) != ship.tiles)
-        return false;
-    Take(taken, position);
-    return true;
-}
-
 bool IsLegal(const ShipData& fleet)
 {
+    if (fleet.ships.size() != ShipCount)
+        return false;
     TileSet taken;
-    std::bitset<ShipCount> seen;
-    for (const ShipInfo& ship : fleet.ships) {
-        if (!TakeTiles(ship, taken) || seen[ship.index])
+    for (int id = 0; id < ShipCount; ++id) {
+        const auto& [index, isVertical, position, tiles] = fleet.ships[id];
+        if (index != id || tiles.empty() || !InRange(tiles.front()))
             return false;
-        seen.set(ship.index);
+        const ShipPosition ship{IDToIndex(tiles.front()), ShipsLength[id],
+                                isVertical ? Orientation::Vertical : Orientation::Horizontal};
+        if (!CanSit(ship, taken) || TilesOf(ship) != tiles)
+            return false;
+        taken |= ToSet(tiles);
     }
-    return seen.all();
+    return true;
 }

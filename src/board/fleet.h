@@ -18,9 +18,9 @@ struct ShipPosition {
     bool operator==(const ShipPosition&) const = default;
 };
 
-/// The tile at the ship's other end. Like those below, it needs a ship that lies on the board.
-int TailOf(const ShipPosition& ship);
-/// Its tiles, head first.
+Orientation Turned(Orientation orientation);
+
+/// The ship's tiles, head first. Fails when it does not lie on the board.
 std::vector<int> TilesOf(const ShipPosition& ship);
 /// The middle of its picture.
 Vector PositionOf(const ShipPosition& ship);
@@ -44,8 +44,5 @@ Fleet RandomFleet(Random& random);
 /// The fleet as a match knows it.
 ShipData ToShipData(const Fleet& fleet, bool isHuman);
 
-/// Marks the ship's tiles as taken, unless it is not whole, straight, on the board and apart from what was taken.
-bool TakeTiles(const ShipInfo& ship, TileSet& taken);
-
-/// Whether these are the five ships of a fleet, each whole, straight, on the board and apart from the others.
+/// Whether these are the five ships of a fleet, each whole, straight, on the board and on tiles of its own.
 bool IsLegal(const ShipData& fleet);

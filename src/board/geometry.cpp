@@ -50,6 +50,12 @@ Vector PositionOf(int tile)
     return {(column - middle) * CellSize, (middle - row) * CellSize};
 }
 
+Vector MiddleOf(const std::vector<int>& tiles)
+{
+    const Vector first = PositionOf(tiles.front()), last = PositionOf(tiles.back());
+    return {(first.x + last.x) / 2, (first.y + last.y) / 2};
+}
+
 int NearestTile(Vector point)
 {
     // A point on the line between two tiles belongs to the left or upper one.

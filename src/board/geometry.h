@@ -33,5 +33,7 @@ int OpponentOf(int player);
 
 /// The middle of a tile.
 Vector PositionOf(int tile);
+/// The middle of tiles that lie in a row, first to last or last to first.
+Vector MiddleOf(const std::vector<int>& tiles);
 /// The tile nearest to a point on the board or beside it; of two as near, the one with the lower id.
 int NearestTile(Vector point);

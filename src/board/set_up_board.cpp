@@ -21,12 +21,6 @@ Vector HalfSize(int ship, Orientation orientation)
 
 } // namespace
 
-SetUpBoard::SetUpBoard(const Fleet& seats)
-{
-    for (int ship = 0; ship < ShipCount; ++ship)
-        Sit(ship, seats[ship]);
-}
-
 std::optional<SetUpBoard::Berth> SetUpBoard::BerthOf(int ship) const
 {
     const auto& [x, y] = ships[ship].middle;
@@ -88,6 +82,12 @@ void SetUpBoard::Turn(int ship, Random& random)
     }
 }
 
+void SetUpBoard::Deal(const Fleet& seats)
+{
+    for (int ship = 0; ship < ShipCount; ++ship)
+        Sit(ship, seats[ship]);
+}
+
 void SetUpBoard::DealAgain(Random& random)
 {
     for (Ship& ship : ships)
@@ -101,8 +101,7 @@ TileSet SetUpBoard::TakenByOthers(int ship) const
     TileSet taken;
     for (int other = 0; other < ShipCount; ++other)
         if (other != ship && ships[other].seat)
-            for (const int tile : TilesOf(*ships[other].seat))
-                taken.set(tile);
+            taken |= ToSet(TilesOf(*ships[other].seat));
     return taken;
 }
 
@@ -116,9 +115,6 @@ void SetUpBoard::Sit(int ship, const ShipPosition& seat)
 
 void SetUpBoard::SitAnywhere(int ship, Random& random)
 {
-    const auto& [middle, orientation, seat, isInHand, isUnwieldy] = ships[ship];
-    const bool vertical = (orientation == Orientation::Vertical) != isUnwieldy;
-    Sit(ship,
-        RandomPosition(random, ShipsLength[ship], vertical ? Orientation::Vertical : Orientation::Horizontal,
-                       TakenByOthers(ship)));
+    const Orientation now = ships[ship].orientation, wanted = ships[ship].isUnwieldy ? Turned(now) : now;
+    Sit(ship, RandomPosition(random, ShipsLength[ship], wanted, TakenByOthers(ship)));
 }

@@ -19,7 +19,7 @@ public:
         bool isFree = false;
     };
 
-    explicit SetUpBoard(const Fleet& seats);
+    explicit SetUpBoard(const Fleet& seats) { Deal(seats); }
 
     const Ship& operator[](int ship) const { return ships.at(ship); }
     /// None beside the board, or across its edge.
@@ -34,6 +34,7 @@ public:
     bool Drop(int ship, Random& random);
     /// About one of its own tiles, or to anywhere when there is no room. Does nothing in the hand.
     void Turn(int ship, Random& random);
+    void Deal(const Fleet& seats);
     /// Every ship to any free place, one after the other, lying as it does now where there is room for that.
     void DealAgain(Random& random);
 

@@ -9,12 +9,6 @@
 
 namespace {
 
-Vector Middle(const std::vector<int>& tiles)
-{
-    const Vector first = PositionOf(tiles.front()), last = PositionOf(tiles.back());
-    return {(first.x + last.x) / 2, (first.y + last.y) / 2};
-}
-
 template <class Side>
 void BuildBoard(Context& game, const ShipData& fleet)
 {
@@ -30,7 +24,7 @@ void BuildBoard(Context& game, const ShipData& fleet)
         ship.Set<typename Side::Ship>();
         ship.Add<ShipId>(info.index);
         ship.Add<InMatchTiles>(info.tiles);
-        ship.Add<InMatchPosition>(Middle(info.tiles));
+        ship.Add<InMatchPosition>(MiddleOf(info.tiles));
         ship.Set<ShipVertical>(info.isVertical);
         for (const int tile : info.tiles)
             GetTile<typename Side::Tile>(game, tile).template Add<ShipMarker>(info.index);

@@ -20,7 +20,7 @@
 namespace {
 
 // Seconds.
-constexpr float shellFlies = .7f, shipBurns = .4f, timeUpIsSaid = 1.3f;
+constexpr float shellFlies = .7f, shipBurns = .5f, timeUpIsSaid = 1.3f;
 
 bool HasOpponentShips(Context& game) { return !game.With<OtherPlayerShip, Without<Destroyed>>().empty(); }
 
@@ -34,7 +34,7 @@ MatchView::MatchView(App& app)
       opponent(app, data::PlayerPropertyOwner::NonSelf)
 {
     const auto news = [this] { hasNews = true; };
-    OnAdded<AddedShipData, Destroyed, TileSelected, Center, ::Turn, ShotsLeft>(app.game, news);
+    OnAdded<Destroyed, TileSelected, Center, ::Turn, ShotsLeft>(app.game, news);
     OnRemoved<TileSelected, Center, ::Turn>(app.game, news);
     OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, news);
     OnRemoved<DisableUntilNextRound>(app.game, news);

@@ -25,7 +25,6 @@ TEST(Fleet, AShipCoversItsTilesFromHeadToTail)
 {
     EXPECT_THAT(TilesOf(Ship(13, 3, Horizontal)), ElementsAre(13, 14, 15));
     EXPECT_THAT(TilesOf(Ship(13, 3, Vertical)), ElementsAre(13, 21, 29));
-    EXPECT_EQ(TailOf(Ship(13, 3, Vertical)), 29);
     EXPECT_EQ(PositionOf(Ship(0, 2, Horizontal)), (Vector{-255, 297.5}));
     EXPECT_EQ(PositionOf(Ship(0, 5, Vertical)), (Vector{-297.5, 127.5}));
 }

@@ -130,6 +130,9 @@ TEST_F(SetUpBoardTest, AShipWithoutRoomToTurnIsDealtTheOtherWayFromThenOn)
     EXPECT_EQ(board[0].orientation, Horizontal);
     Drop(1, outside);
     EXPECT_EQ(board[1].orientation, Horizontal) << "others stay as they are";
+    board.Deal(inRows);
+    Drop(0, outside);
+    EXPECT_EQ(board[0].orientation, Vertical) << "also after a new deal";
 }
 
 TEST_F(SetUpBoardTest, DealtAgainEveryShipLiesAsBefore)
