@@ -19,12 +19,23 @@ Ship {
     function settle() {
         if (held)
             return
+        if (vertical !== ship.vertical)
+            turn()
         const wasThere = Math.abs(row - ship.row) + Math.abs(column - ship.column) < .01
-        vertical = ship.vertical
         row = ship.row
         column = ship.column
         if (!wasThere && glides)
             landing.start()
+    }
+
+    /// At once, about its middle.
+    function turn() {
+        const shift = (tiles - 1) / 2 * (vertical ? -1 : 1), glided = glides
+        glides = false
+        vertical = !vertical
+        row -= shift
+        column += shift
+        glides = glided
     }
 
     objectName: name
@@ -32,15 +43,16 @@ Ship {
     visible: ship.shown
     lifted: held
     scale: held ? 1.06 : 1
-    z: held ? 2 : glide.running ? 1 : 0
+    z: held ? 2 : down.running || across.running ? 1 : 0
 
     Component.onCompleted: { settle(); glides = true }
     Connections {
         target: view.ship
         function onChanged() { view.settle() }
     }
-    Behavior on row { enabled: view.glides && !view.held; NumberAnimation { id: glide; duration: 400; easing.type: Easing.InOutQuad } }
-    Behavior on column { enabled: view.glides && !view.held; NumberAnimation { duration: 400; easing.type: Easing.InOutQuad } }
+    component Glide: NumberAnimation { duration: 400; easing.type: Easing.InOutQuad }
+    Behavior on row { enabled: view.glides && !view.held; Glide { id: down } }
+    Behavior on column { enabled: view.glides && !view.held; Glide { id: across } }
     Behavior on scale { NumberAnimation { duration: Theme.press * 1.5; easing.type: Easing.OutQuad } }
     SequentialAnimation {
         id: landing
