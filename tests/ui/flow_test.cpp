@@ -131,6 +131,9 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Click(*target, {2.5 * tile, 6.5 * tile});
     game.Click("fire");
     EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }));
+    const QQuickItem* mark = game.WaitFor("mark");
+    ASSERT_TRUE(mark);
+    EXPECT_EQ(mark->opacity(), 1) << "what a shot left is seen from then on";
 
     game.Click("talk"); // for the first time, which only allows it
     QQuickItem* key = game.WaitFor("talk");

@@ -14,7 +14,7 @@ Item {
         if (fresh && !Theme.calm)
             appear.restart()
     }
-    onOutcomeChanged: goDown.restart()
+    onOutcomeChanged: if (shown !== BoardView.Water) goDown.restart()   // also told of its first outcome
 
     SequentialAnimation {
         id: goDown
@@ -31,6 +31,7 @@ Item {
     }
     Picture {
         id: mark
+        objectName: "mark"
         visible: shot.shown !== BoardView.Water
         name: "marks/" + (shot.shown === BoardView.Miss ? "miss" : shot.shown === BoardView.Sunk ? "sunk" : "hit")
         size: shot.width
