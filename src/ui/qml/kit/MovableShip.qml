@@ -8,6 +8,7 @@ Ship {
     required property ShipView ship
     property bool held: false
     property bool glides: false   // not to where it lies at first
+    readonly property bool gliding: down.running || across.running
     signal moved(real row, real column)
     signal dropped()
     signal tapped()
@@ -21,11 +22,8 @@ Ship {
             return
         if (vertical !== ship.vertical)
             turn()
-        const wasThere = Math.abs(row - ship.row) + Math.abs(column - ship.column) < .01
         row = ship.row
         column = ship.column
-        if (!wasThere && glides)
-            landing.start()
     }
 
     /// At once, about its middle.
@@ -43,7 +41,14 @@ Ship {
     visible: ship.shown
     lifted: held
     scale: held ? 1.06 : 1
-    z: held ? 2 : down.running || across.running ? 1 : 0
+    z: held ? 2 : gliding ? 1 : 0
+
+    onGlidingChanged: {
+        if (gliding || held || !glides)
+            return
+        Window.window.sounded("ship_replace")
+        seated()
+    }
 
     Component.onCompleted: { settle(); glides = true }
     Connections {
@@ -54,16 +59,6 @@ Ship {
     Behavior on row { enabled: view.glides && !view.held; Glide { id: down } }
     Behavior on column { enabled: view.glides && !view.held; Glide { id: across } }
     Behavior on scale { NumberAnimation { duration: Theme.press * 1.5; easing.type: Easing.OutQuad } }
-    SequentialAnimation {
-        id: landing
-        PauseAnimation { duration: 330 }
-        ScriptAction {
-            script: {
-                view.Window.window.sounded("ship_replace")
-                view.seated()
-            }
-        }
-    }
     SequentialAnimation {
         id: sway
         loops: 3
