@@ -524,6 +524,10 @@
         <source>Report</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>View profile</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>LevelUp</name>

@@ -524,6 +524,10 @@
         <source>Report</source>
         <translation>گزارش</translation>
     </message>
+    <message>
+        <source>View profile</source>
+        <translation>پروفایل</translation>
+    </message>
 </context>
 <context>
     <name>LevelUp</name>
