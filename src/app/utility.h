@@ -11,6 +11,10 @@ class Random;
 float LinearSequence(int level, float base, float plus);
 /// True in so many of a hundred cases. A part of a percent does not count.
 bool GetChance(Random& random, float percent);
+/// So many letters of a text, or all.
+std::string_view FirstLetters(std::string_view text, int count);
+/// A text with spaces in place of whatever begins a new line.
+std::string InOneLine(std::string_view text);
 /// Of small letters and digits.
 std::string RandomString(Random& random, int size);
 /// Whether the name has only Latin letters, and as many of them.

@@ -1,6 +1,7 @@
 #include "backend/profile.h"
 
 #include "app/json.h"
+#include "player/username.h"
 
 #include <algorithm>
 #include <cctype>
@@ -40,5 +41,6 @@ VexnorProfileData ParseVexnorProfileData(std::string_view text)
         if (!value.is_null())
             members[small] = value;
     }
-    return ValueOf<VexnorProfileData>(members).value_or(VexnorProfileData());
+    const auto profile = ValueOf<VexnorProfileData>(members);
+    return profile && IsUsername(profile->displayName) ? *profile : VexnorProfileData();
 }

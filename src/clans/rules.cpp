@@ -2,6 +2,7 @@
 
 #include "app/json.h"
 #include "app/time_text.h"
+#include "app/utility.h"
 #include "backend/names.h"
 #include "clans/bad_words.h"
 
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr std::size_t shortestName = 3, longestName = 20, longestDescription = 250, longestLine = 50;
+constexpr std::size_t shortestName = 3, longestName = 20, longestDescription = 250, longestLine = 50, longestText = 500;
 
 bool IsBlank(const std::string& text)
 {
@@ -47,8 +48,8 @@ ClanRights RightsOver(RolesEnum own, RolesEnum other)
 Clan ReadClan(const NakamaGroup& group)
 {
     return {.id = group.id,
-            .name = UnprefixGameId(group.name),
-            .description = group.description,
+            .name = InOneLine(FirstLetters(UnprefixGameId(group.name), longestName)),
+            .description = InOneLine(FirstLetters(group.description, longestDescription)),
             .province = group.langTag,
             .badge = Number(group.avatarUrl, 0),
             .level = Number(ReadJson<std::string>(group.metadata, "requiredLevel").value_or(""), 1),
@@ -111,7 +112,7 @@ std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, cons
     ClanMessage read{message.messageId, type, message.senderId, "", *time};
     if (type != ChatMessage)
         return read;
-    read.text = Said<std::string>(message, "message");
+    read.text = FirstLetters(Said<std::string>(message, "message"), longestText);
     read.isHidden = badWords.IsBadWord(read.text);
     if (IsBlank(read.text) || (read.isHidden && read.senderId != me))
         return std::nullopt;

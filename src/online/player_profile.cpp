@@ -1,7 +1,10 @@
 #include "online/player_profile.h"
 
 #include "player/username.h"
+#include "weapons/weapon_service.h"
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
@@ -45,6 +48,24 @@ std::string ReadName(const std::string& name)
     return name;
 }
 
+/// Pictures are found by it.
+std::string ReadKey(const std::string& key)
+{
+    if (!std::ranges::all_of(key, [](unsigned char sign) { return std::isalnum(sign); }))
+        throw std::invalid_argument("it is no key");
+    return key;
+}
+
+std::vector<std::string> ReadWeapons(const Json& keys)
+{
+    if (keys.size() > WeaponService::SlotCount)
+        throw std::invalid_argument("too many weapons");
+    std::vector<std::string> weapons;
+    for (const Json& key : keys)
+        weapons.push_back(ReadKey(key));
+    return weapons;
+}
+
 /// The level is a text within the text.
 int ReadLevel(const std::string& digits)
 {
@@ -81,19 +102,19 @@ void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::strin
             profile.level = ReadLevel(value);
             break;
         case '3':
-            profile.titleKey = value;
+            profile.titleKey = ReadKey(value);
             break;
         case '4':
-            profile.avatarKey = value;
+            profile.avatarKey = ReadKey(value);
             break;
         case '5':
-            profile.frameKey = value;
+            profile.frameKey = ReadKey(value);
             break;
         case '6':
             profile.shipSkins = ReadSkins(value);
             break;
         case '7':
-            profile.weapons = value.get<std::vector<std::string>>();
+            profile.weapons = ReadWeapons(value);
             break;
         }
     } catch (const std::exception& error) {

@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "app/utility.h"
 #include "board/game_config.h"
 #include "economy/economy.h"
 #include "economy/save_store.h"
@@ -63,8 +64,7 @@ const data::VirtualTransaction& Renaming(const App& app)
 bool IsUsername(std::string_view name)
 {
     const int length = Utf16Length(name);
-    const bool isOneLine = std::ranges::none_of(name, [](unsigned char sign) { return sign < ' '; });
-    return isOneLine && length >= minimumUsernameLength && length <= maximumUsernameLength;
+    return length >= minimumUsernameLength && length <= maximumUsernameLength && name == InOneLine(name);
 }
 
 std::int64_t RenamePrice(const App& app)

@@ -24,7 +24,7 @@ QVariantMap Row(const Clan& clan, bool isAsked)
     return {{"id", QString::fromStdString(clan.id)},
             {"badge", clan.badge < badges ? clan.badge : 0},
             {"name", QString::fromStdString(clan.name)},
-            {"description", QString::fromStdString(clan.description).replace('\n', ' ')},
+            {"description", QString::fromStdString(clan.description)},
             {"province", QString::fromStdString(clan.province)},
             {"members", clan.members},
             {"seats", clan.seats},

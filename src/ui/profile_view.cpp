@@ -37,7 +37,7 @@ void ProfileView::Show(const PlayerPropertySpots& profile)
     name = PlayerName(profile.username);
     title = TitleWords(profile.titleKey);
     face = AvatarPicture(profile.avatarKey);
-    frame = QString::fromStdString(profile.frameKey);
+    frame = FramePicture(profile.frameKey);
     for (const auto& [ship, look] : profile.shipSkins)
         paint[ships[int(ship)]] = SchemeOf(app.catalog, look);
     level = profile.level;

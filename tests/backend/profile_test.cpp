@@ -27,7 +27,9 @@ TEST(Profile, IsReadWhateverTheCaseOfItsNames)
 TEST(Profile, WhatIsNoneBecomesTheGuests)
 {
     const std::string guest = ProfileText(VexnorProfileData());
-    for (const char* text : {"", "null", "[]", "3", "{", "https://example.org/me.png", R"({"DisplayName":7})",
-                             R"({"DisplayName":"x","MetaData":{"Level":4}})", R"({"DisplayName":"x","MetaData":[]})"})
+    for (const char* text :
+         {"", "null", "[]", "3", "{", "https://example.org/me.png", R"({"DisplayName":7})",
+          R"({"DisplayName":"Sara","MetaData":{"Level":4}})", R"({"DisplayName":"Sara","MetaData":[]})",
+          R"({"DisplayName":"a\n\nname"})", R"({"DisplayName":"a name that is too long"})"})
         EXPECT_EQ(ProfileText(ParseVexnorProfileData(text)), guest) << text;
 }

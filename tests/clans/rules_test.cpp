@@ -72,6 +72,18 @@ TEST(ClanDescriptions, BreakBeforeTheFiftyFirstLetter)
     EXPECT_EQ(InLines(std::string(60, 'a') + "  b"), std::string(60, 'a') + "\nb");
 }
 
+TEST(ClanTexts, AreNoLongerThanTheGameWritesThem)
+{
+    const std::string flood(2000, '\n');
+    const Clan clan = ReadClan({.name = "korvane_Sea\nWolves" + flood, .description = "We\nplay" + flood});
+    EXPECT_EQ(clan.name, "Sea Wolves" + std::string(10, ' '));
+    EXPECT_EQ(clan.description, "We play" + std::string(243, ' '));
+    const auto message = ReadMessage(
+        {.senderId = "other", .content = ToText({{"message", "hi" + flood}}), .createTime = "2026-12-22T19:05:55Z"},
+        "me", badWords);
+    EXPECT_EQ(message->text, "hi" + std::string(498, '\n'));
+}
+
 TEST(ClanMessages, StandInTheOrderOfTheHistory)
 {
     const auto messages = [](std::string_view ids) { // "b3": one that was said in the third second
