@@ -353,6 +353,12 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
     };
     check("as it is said");
 
+    int judgements = 0;
+    const Subscription judged = core.OnAdded<UpdateType>([&] { ++judgements; });
+    FollowTitleData(sara.app, {{"ForceOptionalUpdate", "AppVersion-EqualTo-45-OptionalUpdate"}});
+    FollowTitleData(sara.app, {{"ForceOptionalUpdate", good["ForceOptionalUpdate"]}});
+    EXPECT_EQ(judgements, 0) << "who will update later is not asked again for the same answer";
+
     for (const char* rate : {"", "0", "-5", "60 000", "1e5", "99999999999"})
         FollowTitleData(sara.app, {{"DollarExchangeRate", rate}});
     for (const char* setting :

@@ -1,8 +1,10 @@
 #include "ui/match_view.h"
 
 #include "app/components.h"
+#include "app/life_cycle_service.h"
 #include "board/lookup.h"
 #include "match/components.h"
+#include "online/components.h"
 #include "play/captain.h"
 
 #include <gtest/gtest.h>
@@ -74,6 +76,20 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
     EXPECT_EQ(Tile(destroyer[1]), BoardView::Sunk);
     EXPECT_TRUE(IsSunk(0));
     EXPECT_EQ(Shown("shots"), 1);
+}
+
+TEST_F(MatchViewTest, WhatFellBeforeAnInterruptionJustLiesThere)
+{
+    const auto isFlying = [&] { return !view.Other()->property("shells").value<QList<int>>().empty(); };
+    FireAt(0);
+    EXPECT_TRUE(RunUntil(isFlying, 3));
+    ASSERT_TRUE(RunUntil([&] { return Tile(0) != BoardView::Water && IsMine(); }, 3));
+    player.app.lifeCycle.PauseAction();
+    player.app.lifeCycle.ResumeAction();
+    ASSERT_TRUE(RunUntil([&] { return !player.app.game.With<ReconnectSucceeded>().empty(); }, 3));
+    EXPECT_FALSE(RunUntil(isFlying, 3));
+    EXPECT_NE(Tile(0), BoardView::Water);
+    EXPECT_TRUE(IsMine());
 }
 
 TEST_F(MatchViewTest, TheFleetCheersWhenTheLastShipHasGoneDown)

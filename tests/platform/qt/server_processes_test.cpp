@@ -4,9 +4,12 @@
 #include "online/network/remote_link.h"
 #include "online/photon_configs.h"
 #include "online/realtime/device.h"
+#include "platform/headless.h"
 #include "platform/qt/qt_web_socket.h"
+#include "platform/qt/room_server.h"
 #include "platform/qt/server_process.h"
 #include "play/captain.h"
+#include "player/player_prefs_keys.h"
 
 #include <QCoreApplication>
 #include <QTcpSocket>
@@ -23,7 +26,8 @@ std::unique_ptr<realtime::Link> WayTo(const ServerProcess& server, const std::st
 
 /// A player who comes to a server and writes down what happens.
 struct Visitor : realtime::Device {
-    Visitor(const ServerProcess& server, const std::string& userId) : Device(WayTo(server, userId))
+    Visitor(const ServerProcess& server, const std::string& userId) : Visitor(WayTo(server, userId), userId) {}
+    Visitor(std::unique_ptr<realtime::Link> way, const std::string& userId) : Device(std::move(way))
     {
         client.Connect(userId);
         EXPECT_TRUE(Hears("connected to master"));
@@ -111,6 +115,34 @@ TEST(ServerProcessesTest, WhoeverLosesAServerIsToldAndFindsTheNextOne)
     ASSERT_TRUE(anna.Hears("connected to master"));
     anna.client.RejoinRoom("sea");
     EXPECT_TRUE(anna.Hears("join failed: There is no such room"));
+}
+
+TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
+{
+    const ServerProcess first, second;
+    const QTemporaryDir folder;
+    MemoryPreferences preferences;
+    preferences.Set(PlayerPrefsKeys::RoomServer, first.name);
+    Visitor anna(LinkToNamedServer(preferences, folder.path(), nullptr), "anna");
+    anna.client.CreateRoom("sea", lasting);
+    ASSERT_TRUE(anna.Hears("joined room"));
+    Visitor omid(first, "omid");
+    omid.client.JoinRandomRoom({});
+    ASSERT_TRUE(omid.Hears("joined room"));
+
+    preferences.Set(PlayerPrefsKeys::RoomServer, second.name);
+    anna.client.SendEvent(1, "[3]");
+    EXPECT_TRUE(omid.Hears("event 1: [3]"));
+    anna.client.Disconnect();
+    anna.client.Connect("anna", first.name);
+    ASSERT_TRUE(anna.Hears("connected to master"));
+    anna.client.RejoinRoom("sea");
+    EXPECT_TRUE(anna.Hears("joined room")) << "the way back leads to the match";
+
+    anna.client.Disconnect();
+    anna.client.Connect("anna");
+    EXPECT_TRUE(anna.Hears("connected to master"));
+    EXPECT_EQ(anna.client.Server(), second.name);
 }
 
 TEST(ServerProcessesTest, WhoSendsPingsAndNeverReadsIsPutOut)

@@ -1,0 +1,34 @@
+#include "ui/leaderboards_view.h"
+
+#include "accounts/crowd.h"
+#include "backend/profile.h"
+#include "backend/town.h"
+#include "economy/economy.h"
+#include "player/username.h"
+
+#include <gtest/gtest.h>
+
+TEST(LeaderboardsViewTest, ThePlayersOwnRowIsHisFromTheStartAndBeyondTheTop)
+{
+    Town town;
+    Populate(*town.server, "key", std::vector<accounts::Extra>(60, {"Omid", ProfileText(VexnorProfileData()), 5}));
+    Citizen sara(town);
+    LeaderboardsView view(sara.app);
+    const auto own = [&](const char* what) { return view.Own()[what].toString(); };
+    sara.Frame();
+    SetPlayerUsername(sara.app, "Sara");
+    sara.Frame();
+
+    view.show("weekly");
+    EXPECT_EQ(own("name"), "Sara") << "while the board is on its way";
+    sara.Frame();
+    EXPECT_EQ(own("name"), "Sara");
+    EXPECT_EQ(own("rank"), "0") << "nothing is won yet";
+    ASSERT_EQ(view.People().size(), 50);
+
+    sara.app.economy.wallet.Add(*sara.app.catalog.Find<data::Currency>("leaderboardTrophy"), 1);
+    sara.Frame();
+    EXPECT_EQ(own("name"), "Sara");
+    EXPECT_EQ(own("rank"), "61");
+    EXPECT_EQ(own("score"), "1");
+}

@@ -1,0 +1,34 @@
+#include "ui/search_view.h"
+
+#include "online/network/remote_rooms.h"
+#include "online/photon_configs.h"
+#include "online/realtime/client.h"
+#include "play/captain.h"
+
+#include <gtest/gtest.h>
+
+TEST(SearchViewTest, SaysThatTheConnectionIsLostUntilThereIsAnother)
+{
+    for (const auto lost : {WebSocket::State::Unresolved, WebSocket::State::Refused, WebSocket::State::Lost}) {
+        SCOPED_TRACE(int(lost));
+        realtime::TestServer server;
+        auto* socket = new realtime::TestSocket(server);
+        Captain player(
+            realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [&server] { return server.now; }));
+        player.app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        const SearchView view(player.app);
+        const auto troubleAfter = [&](double seconds) {
+            for (const double end = server.now + seconds; server.now < end; player.Frame())
+                server.now += HeadlessGame::frame;
+            return view.property("trouble").toInt();
+        };
+        player.Search();
+        EXPECT_EQ(troubleAfter(0.5), SearchView::None);
+        socket->reach = lost;
+        socket->Close();
+        EXPECT_EQ(troubleAfter(1), SearchView::NoConnection);
+        socket->reach = WebSocket::State::Open;
+        EXPECT_EQ(troubleAfter(2), SearchView::None);
+        EXPECT_TRUE(player.app.realtime.IsInRoom());
+    }
+}
