@@ -36,7 +36,7 @@ VoiceChat::~VoiceChat()
 void VoiceChat::EnableVoiceChat()
 {
     isWanted = true;
-    if (!IsOn())
+    if (!CanTalk())
         intercom.AskPermission();
 }
 
@@ -60,13 +60,13 @@ void VoiceChat::StopTalking()
 
 void VoiceChat::ToggleMute()
 {
-    if (const realtime::Room* room = client.CurrentRoom(); room && IsOn())
+    if (const realtime::Room* room = client.CurrentRoom(); room && isWanted)
         mutedRoom = mutedRoom == room->name ? "" : room->name;
 }
 
 void VoiceChat::Update()
 {
-    isTalking = isTalking && IsOn() && client.IsInRoom() && !ReadMatch(client.CurrentRoom()->properties).isOver;
+    isTalking = isTalking && CanTalk() && client.IsInRoom() && !ReadMatch(client.CurrentRoom()->properties).isOver;
     const bool isHeard = isTalking && HasListener();
     if (isHeard != isMicrophoneOpen)
         intercom.OpenMicrophone(isMicrophoneOpen = isHeard);
@@ -74,15 +74,17 @@ void VoiceChat::Update()
 
 VoiceChat::OwnVoice VoiceChat::Own() const
 {
-    if (IsOn())
+    if (!isWanted)
+        return OwnVoice::Off;
+    if (CanTalk())
         return isTalking ? OwnVoice::Talking : OwnVoice::Ready;
-    const bool isAsking = isWanted && intercom.MicrophonePermission() == Intercom::Permission::Asked;
-    return isAsking ? OwnVoice::Asking : OwnVoice::Off;
+    const bool isAsking = intercom.MicrophonePermission() == Intercom::Permission::Asked;
+    return isAsking ? OwnVoice::Asking : OwnVoice::Listening;
 }
 
 VoiceChat::TheirVoice VoiceChat::Their() const
 {
-    if (!IsOn() || !client.IsInRoom() || client.CurrentRoom()->name == mutedRoom)
+    if (!isWanted || !client.IsInRoom() || client.CurrentRoom()->name == mutedRoom)
         return TheirVoice::Muted;
     return client.ServerTime() < heardUntil ? TheirVoice::Speaking : TheirVoice::Silent;
 }
@@ -103,7 +105,10 @@ void VoiceChat::EventReceived(std::uint8_t code, const std::string& text)
     intercom.Play(FromBase64(text));
 }
 
-bool VoiceChat::IsOn() const { return isWanted && intercom.MicrophonePermission() == Intercom::Permission::Granted; }
+bool VoiceChat::CanTalk() const
+{
+    return isWanted && intercom.MicrophonePermission() == Intercom::Permission::Granted;
+}
 
 bool VoiceChat::HasListener() const
 {

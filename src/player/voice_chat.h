@@ -10,14 +10,14 @@ class LifeCycleService;
 /// then, and only while a person is there to hear it: against the computer the controls look the same and do nothing.
 class VoiceChat final : realtime::Listener {
 public:
-    enum class OwnVoice { Off, Asking, Ready, Talking };
+    enum class OwnVoice { Off, Asking, Listening, Ready, Talking };
     enum class TheirVoice { Silent, Speaking, Muted };
 
     /// All have to outlive it.
     VoiceChat(realtime::Client& client, LifeCycleService& lifeCycle, Intercom& intercom);
     ~VoiceChat() override;
 
-    /// Off at first. On once the player has allowed the microphone.
+    /// Off at first. Without a microphone, or when the player does not allow it, he only listens.
     void EnableVoiceChat();
     void DisableVoiceChat();
 
@@ -39,7 +39,7 @@ private:
     void JoinedRoom() override;
     void EventReceived(std::uint8_t code, const std::string& text) override;
 
-    bool IsOn() const;
+    bool CanTalk() const;
     bool HasListener() const;
 
     realtime::Client& client;

@@ -16,7 +16,7 @@ void VoiceView::mute() { app.voiceChat.ToggleMute(); }
 
 void VoiceView::Read()
 {
-    constexpr const char* ownNames[] = {"off", "asking", "ready", "talking"};
+    constexpr const char* ownNames[] = {"off", "asking", "listening", "ready", "talking"};
     constexpr const char* theirNames[] = {"silent", "speaking", "muted"};
     const QLatin1String ownNow(ownNames[int(app.voiceChat.Own())]), theirNow(theirNames[int(app.voiceChat.Their())]);
     if (own == ownNow && theirs == theirNow)

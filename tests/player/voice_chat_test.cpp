@@ -179,7 +179,11 @@ TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
     anna.chat.PushToStartTalking();
     EXPECT_FALSE(anna.intercom.isOpen);
     anna.intercom.permission = Intercom::Permission::Refused;
-    EXPECT_EQ(anna.chat.Own(), Own::Off);
+    EXPECT_EQ(anna.chat.Own(), Own::Listening);
+    omid.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    Frame();
+    EXPECT_THAT(anna.intercom.played, ElementsAre("a")) << "who has no microphone can still hear";
+    now += 1;
     anna.intercom.permission = Intercom::Permission::Granted;
     EXPECT_EQ(anna.chat.Own(), Own::Ready);
     EXPECT_EQ(anna.chat.Their(), Their::Silent) << "nobody was muted unseen";
