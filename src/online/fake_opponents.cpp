@@ -1,5 +1,6 @@
 #include "online/fake_opponents.h"
 
+#include "collection/shelf.h"
 #include "platform/random.h"
 
 #include <nlohmann/json.hpp>
@@ -75,4 +76,35 @@ std::string ToJson(const FakeOnlinePlayerData& opponent)
 std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)
 {
     return Read(Json::parse(text, nullptr, false));
+}
+
+FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random)
+{
+    constexpr int firstLevels[] = {1, 5, 10, 15, 20, 25, 35, 51}; // of each island, and of none
+    const int level = firstLevels[islandId] + random.Below(firstLevels[islandId + 1] - firstLevels[islandId]);
+    const auto within = [&](std::string_view store) {
+        std::vector<std::string> keys;
+        for (const Offer& offer : ReadShelf(catalog, store))
+            if (offer.island <= islandId && offer.level <= level)
+                keys.push_back(offer.item->key);
+        return keys;
+    };
+
+    std::vector<std::string> weapons = within("weaponItems"), skins;
+    random.Shuffle(weapons);
+    weapons.resize(std::min<std::size_t>(weapons.size(), 1 + random.Below(3)));
+    for (const char* store :
+         {"shipKorvaneItem", "shipSubmarineItem", "shipCarrierItem", "shipDestroyerItem", "shipCrusierItem"}) {
+        std::vector<std::string> looks = within(store);
+        if (looks.size() > 1)
+            looks.erase(looks.begin()); // everybody has the first
+        skins.push_back(random.Pick(looks));
+    }
+    return {.island = islandId + 1,
+            .level = level,
+            .avatarKey = random.Pick(within("profileAvatarItem")),
+            .frameKey = random.Pick(within("profileFrameItem")),
+            .titleKey = random.Pick(within("profileTitleItem")),
+            .weapons = std::move(weapons),
+            .shipSkins = std::move(skins)};
 }

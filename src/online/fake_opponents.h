@@ -5,6 +5,7 @@
 #include <optional>
 #include <string_view>
 
+class Catalog;
 class Random;
 
 // The people whom the bot pretends to be.
@@ -20,3 +21,7 @@ const FakeOnlinePlayerData& ChooseFakeOpponent(const std::vector<FakeOnlinePlaye
 /// The one text in which an interrupted match remembers its opponent.
 std::string ToJson(const FakeOnlinePlayerData& opponent);
 std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text);
+
+/// Somebody new for the game's data, still without a name: he may have reached this island, counted from 0, and could own
+/// all that he wears and brings. The game itself only meets those who stand in its data.
+FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random);

@@ -1,6 +1,7 @@
 #include "online/fake_opponents.h"
 
 #include "app/data_files.h"
+#include "collection/shelf.h"
 #include "platform/random.h"
 
 #include <gmock/gmock.h>
@@ -59,6 +60,34 @@ TEST(FakeOpponentsTest, NobodyWearsThePlayersFaceWhileThereAreOthers)
     }
     opponents[1].avatarKey = "avatar4";
     EXPECT_EQ(ChooseFakeOpponent(opponents, 0, 0, "avatar4", random).avatarKey, "avatar4");
+}
+
+TEST(FakeOpponentsTest, AnInventedOneOwnsOnlyWhatHeCanHave)
+{
+    const Catalog catalog = ReadCatalog(DataFiles());
+    std::map<std::string, Offer> offers;
+    for (const char* store : {"weaponItems", "profileAvatarItem", "profileFrameItem", "profileTitleItem",
+                              "shipKorvaneItem", "shipSubmarineItem", "shipCarrierItem", "shipDestroyerItem",
+                              "shipCrusierItem"})
+        for (const Offer& offer : ReadShelf(catalog, store))
+            offers[offer.item->key] = offer;
+    Random random(3);
+    std::set<std::string> all;
+    for (int draw = 0; draw < 700; ++draw) {
+        const FakeOnlinePlayerData one = InventFakeOpponent(catalog, draw % 7, random);
+        ASSERT_EQ(one.island, draw % 7 + 1);
+        ASSERT_TRUE(one.weapons.size() >= 1 && one.weapons.size() <= 3 && one.shipSkins.size() == 5);
+        std::vector<std::string> his{one.avatarKey, one.frameKey, one.titleKey};
+        his.insert(his.end(), one.weapons.begin(), one.weapons.end());
+        his.insert(his.end(), one.shipSkins.begin(), one.shipSkins.end());
+        for (const std::string& key : his) {
+            ASSERT_TRUE(offers.contains(key)) << key;
+            EXPECT_LT(offers[key].island, one.island) << key;
+            EXPECT_LE(offers[key].level, one.level) << key;
+        }
+        all.insert(his.begin(), his.end());
+    }
+    EXPECT_EQ(all.size() + 5, offers.size()) << "all but the ships' first looks";
 }
 
 TEST(FakeOpponentsTest, IsRememberedInOneText)
