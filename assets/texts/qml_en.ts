@@ -746,6 +746,14 @@
         <source>Somebody was faster. You now see how things stand.</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>REMOVED</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>You were taken out of your clan. Others are looking for new members!</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>
@@ -823,6 +831,10 @@
     </message>
     <message>
         <source>View profile</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Refuse</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

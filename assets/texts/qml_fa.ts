@@ -746,6 +746,14 @@
         <source>Somebody was faster. You now see how things stand.</source>
         <translation>یک نفر زودتر اقدام کرد. حالا وضعیت جدید را می‌بینید.</translation>
     </message>
+    <message>
+        <source>REMOVED</source>
+        <translation>حذف شدید</translation>
+    </message>
+    <message>
+        <source>You were taken out of your clan. Others are looking for new members!</source>
+        <translation>شما را از کلن حذف کردند. کلن‌های دیگر دنبال عضو جدید هستند!</translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>
@@ -824,6 +832,10 @@
     <message>
         <source>View profile</source>
         <translation>پروفایل</translation>
+    </message>
+    <message>
+        <source>Refuse</source>
+        <translation>رد درخواست</translation>
     </message>
 </context>
 <context>

@@ -254,8 +254,10 @@ void Clans::TakeMessage(const NakamaChannelMessage& message)
 
 void Clans::TakeNotice(const NakamaNotification& notice)
 {
-    if (notice.code == wasRemoved && OwnId() && ReadJson<std::string>(notice.content, "group_id") == *OwnId())
-        groups.Want();
+    if (notice.code != wasRemoved || !OwnId() || ReadJson<std::string>(notice.content, "group_id") != *OwnId())
+        return;
+    page.isRemoved = true;
+    groups.Want();
 }
 
 void Clans::LoadGroups()
@@ -325,6 +327,7 @@ void Clans::Enter(const Clan* clan)
     if (!clan)
         return;
     page.own = *clan;
+    page.isRemoved = false;
     app.newsSocket.Join(clan->id);
     if (std::exchange(own.clanId, clan->id) != clan->id)
         own.errand.Want();

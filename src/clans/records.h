@@ -68,6 +68,7 @@ struct ClanPage {
     std::optional<Clan> own;           ///< the player's clan
     std::vector<ClanMember> members;   ///< the highest score first, then those who ask to be let in
     std::vector<ClanMessage> messages; ///< the oldest first
+    bool isRemoved = false;            ///< somebody else took the player out of his last clan
 
     std::string sought;             ///< the beginning of a name
     std::vector<Clan> offered;      ///< what was found for it; without one, suggestions

@@ -19,6 +19,12 @@ namespace {
 constexpr int badges = 20;
 constexpr std::array roles{"captain", "officer", "member", "asking", "asking"};
 
+RolesEnum RoleOf(const std::vector<ClanMember>& people, const std::string& userId)
+{
+    const auto found = std::ranges::find(people, userId, &ClanMember::userId);
+    return found == people.end() ? RolesEnum::NoClan : found->role;
+}
+
 QVariantMap Row(const Clan& clan, bool isAsked)
 {
     return {{"id", QString::fromStdString(clan.id)},
@@ -96,8 +102,11 @@ void ClansView::Follow()
     const ScreenName now = app.navigator.Current();
     if (page.own && (now == screens::Clans || now == screens::CreateClan))
         app.navigator.Send(screens::MyClan.category, screens::MyClan.name);
-    else if (!page.own && now == screens::MyClan)
+    else if (!page.own && now == screens::MyClan) {
         app.navigator.Send(screens::Clans.category, screens::Clans.name);
+        if (page.isRemoved)
+            app.ui.Create().Add<UiMessage>("clanLost");
+    }
 }
 
 QVariantMap ClansView::Own() const
@@ -113,8 +122,7 @@ QVariantMap ClansView::Own() const
 QVariantList ClansView::People(const std::vector<ClanMember>& people, bool withRights) const
 {
     const std::string& me = app.session.UserId();
-    const auto self = std::ranges::find(people, me, &ClanMember::userId);
-    const RolesEnum role = self == people.end() ? RolesEnum::NoClan : self->role;
+    const RolesEnum role = RoleOf(people, me);
     QVariantList rows;
     for (const ClanMember& person : people) {
         QVariantMap row = Person(app.backend.profiles.Of(person.userId));
@@ -149,19 +157,27 @@ QString ClansView::Marked(const QString& text) const
     return QString::fromStdString(app.clans.Words().Mark(escaped, "<font color=\"yellow\">", "</font>"));
 }
 
-/// The newest first. Those who ask to be let in stand before all, for whoever can answer them.
-QVariantList ClansView::Entries() const
+/// Those who ask to be let in, for whoever can answer them.
+QVariantList ClansView::Requests() const
 {
-    const std::string& me = app.session.UserId();
-    const auto self = std::ranges::find(page.members, me, &ClanMember::userId);
     QVariantList rows;
+    if (RoleOf(page.members, app.session.UserId()) > RolesEnum::Admin)
+        return rows;
     for (const ClanMember& member : page.members)
-        if (member.role == RolesEnum::JoinRequest && self != page.members.end() && self->role <= RolesEnum::Admin) {
+        if (member.role == RolesEnum::JoinRequest) {
             QVariantMap row = Person(app.backend.profiles.Of(member.userId));
             row["id"] = row["person"] = QString::fromStdString(member.userId);
             row["kind"] = "request";
             rows.push_back(row);
         }
+    return rows;
+}
+
+/// The newest first, and requests before all.
+QVariantList ClansView::Entries() const
+{
+    const std::string& me = app.session.UserId();
+    QVariantList rows = Requests();
     for (auto message = page.messages.rbegin(); message != page.messages.rend(); ++message) {
         QVariantMap row = Person(app.backend.profiles.Of(message->senderId));
         row["id"] = QString::fromStdString(message->id);
@@ -180,10 +196,11 @@ QVariantList ClansView::Entries() const
 
 int ClansView::News() const
 {
-    return int(std::ranges::count_if(page.messages, [this](const ClanMessage& message) {
+    const auto isNew = [this](const ClanMessage& message) {
         return message.type == ClanMessageType::ChatMessage && message.time > watched &&
             message.senderId != app.session.UserId();
-    }));
+    };
+    return tab == "chat" ? 0 : int(std::ranges::count_if(page.messages, isNew) + Requests().size());
 }
 
 QVariantList ClansView::Seen() const { return People(page.seen, false); }

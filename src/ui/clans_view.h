@@ -18,7 +18,7 @@ class ClansView : public Presenter {
     Q_PROPERTY(RowList* members MEMBER members CONSTANT)
     Q_PROPERTY(RowList* entries MEMBER entries CONSTANT) ///< as in a ChatRow
     Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)    ///< as in MyClan
-    Q_PROPERTY(int news READ News NOTIFY changed)        ///< texts that were not seen yet
+    Q_PROPERTY(int news READ News NOTIFY changed)        ///< in the chat: texts that were not seen, and requests
     Q_PROPERTY(bool unsent READ IsUnsent NOTIFY unsentChanged)
     Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
 
@@ -77,6 +77,7 @@ private:
     void Follow();
     void SeeChat();
     QVariantList People(const std::vector<ClanMember>& people, bool withRights) const;
+    QVariantList Requests() const;
     QVariantList Entries() const;
     QString Marked(const QString& text) const;
 

@@ -1,5 +1,6 @@
 #include "clans/clans.h"
 
+#include "backend/news_socket.h"
 #include "backend/operations.h"
 #include "backend/town.h"
 #include "economy/economy.h"
@@ -20,6 +21,8 @@ struct Sailor : Citizen {
 
     Clans& clans = app.clans;
     const ClanPage& page = app.clans.Page();
+    std::string told; ///< the last message above the screens
+    Subscription listening = app.ui.OnAdded<UiMessage>([this](const UiMessage& message) { told = message.value; });
 
     std::string Id() const { return app.session.UserId(); }
     std::int64_t Coins() const { return app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("coin")); }
@@ -83,7 +86,12 @@ TEST(Clans, AreFoundedJoinedAndTalkedIn)
 
     EXPECT_FALSE(other.clans.Say(" "));
     EXPECT_TRUE(other.clans.Say("Ahoy!"));
+    EXPECT_FALSE(other.clans.Say("Ahoy!")) << "it is on its way";
     EXPECT_TRUE(founder.clans.Say("Welcome"));
+    founder.clans.TakeMessage({.channelId = "of another clan",
+                               .messageId = "m",
+                               .content = R"({"message": "late"})",
+                               .createTime = "2026-12-22T19:05:55Z"});
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Welcome"));
     EXPECT_EQ(founder.Texts(), other.Texts());
@@ -122,8 +130,50 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     founder.clans.Act(one.Id(), MemberAct::Kick);
     Pass({&founder, &one});
     EXPECT_FALSE(one.page.own);
+    EXPECT_TRUE(one.page.isRemoved);
     EXPECT_THAT(one.page.members, IsEmpty());
     EXPECT_THAT(one.page.messages, IsEmpty());
+}
+
+TEST(Clans, LetAPlayerStayWhenAnotherOneAcceptsHim)
+{
+    Town town;
+    Sailor closed(town), open(town), asker(town);
+    Pass({&closed, &open, &asker});
+    closed.Found(false);
+    asker.Join();
+    open.Enrich();
+    open.clans.Found({"Sharks", "We play", "23"});
+    Pass({&open});
+    asker.clans.Join(open.page.own->id);
+    Pass({&asker});
+    for (const MemberAct act : {MemberAct::Accept, MemberAct::Promote}) { // and listed first by that
+        closed.clans.Act(asker.Id(), act);
+        Pass({&closed});
+    }
+    ASSERT_EQ(closed.RoleOf(asker), RolesEnum::Admin);
+    asker.isCut = true; // it is read anew afterwards
+    asker.Frame(90, 1);
+    asker.isCut = false;
+    asker.Frame(200, 1);
+    ASSERT_TRUE(asker.page.own);
+    EXPECT_EQ(asker.page.own->name, "Sharks");
+}
+
+TEST(Clans, AreLookedAtFromOutside)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    WriteScore(founder.app.session, "korvane_global", 7, [](const auto&) {});
+    Pass({&founder});
+    other.clans.LookAt(founder.page.own->id);
+    EXPECT_TRUE(other.page.isLookingUp);
+    Pass({&other});
+    EXPECT_FALSE(other.page.isLookingUp);
+    ASSERT_THAT(other.page.seen, SizeIs(1));
+    EXPECT_EQ(other.page.seen[0].score, 7);
 }
 
 TEST(Clans, AreLeftByAllButTheLastCaptain)
@@ -136,9 +186,15 @@ TEST(Clans, AreLeftByAllButTheLastCaptain)
     founder.clans.Leave();
     Pass({&founder, &other});
     EXPECT_TRUE(founder.page.own);
+    EXPECT_EQ(founder.told, "lastCaptain");
     other.clans.Leave();
     Pass({&founder, &other});
     EXPECT_FALSE(other.page.own);
+    bool isRefused = false;
+    const auto listening = other.app.core.OnAdded<ChatRefused>([&] { isRefused = true; });
+    town.Start();
+    Pass({&founder, &other}, 200);
+    EXPECT_FALSE(isRefused) << "he does not ask for their chat any more";
     founder.clans.Leave();
     Pass({&founder, &other});
     EXPECT_FALSE(founder.page.own);
@@ -154,6 +210,21 @@ TEST(Clans, GiveThePriceBackWhenThereIsNoClan)
     late.Found();
     EXPECT_EQ(late.page.founding, ClanPage::Founding::NameTaken);
     EXPECT_EQ(late.Coins(), 5000);
+}
+
+TEST(Clans, ArePaidOnceByAHastyFounder)
+{
+    Town town;
+    Sailor founder(town);
+    founder.Frame();
+    founder.Enrich();
+    for (int tap = 0; tap < 2; ++tap)
+        founder.clans.Found({"Sea Wolves", "We play every evening, and whoever loses sings a song.", "23"});
+    founder.Frame();
+    ASSERT_TRUE(founder.page.own);
+    EXPECT_EQ(founder.page.own->description, "We play every evening, and whoever loses sings a\nsong.");
+    EXPECT_EQ(founder.Coins(), 4000);
+    EXPECT_EQ(founder.told, "");
 }
 
 TEST(Clans, KeepACaseOpenUntilTheServerAnswers)
@@ -271,6 +342,22 @@ TEST(Clans, ArePaidOnceEvenWhenTheyComeAfterThePriceWentBack)
     EXPECT_EQ(founder.Coins(), 4000);
 }
 
+TEST(Clans, GetTheirLevelLaterWhenItDidNotArrive)
+{
+    Town town;
+    Sailor founder(town);
+    founder.Frame();
+    town.delay = "POST/v2/rpc/update_group_metadata";
+    founder.Found();
+    ASSERT_TRUE(founder.page.own);
+    EXPECT_EQ(founder.page.own->level, 1);
+    town.delay = "nothing";
+    town.Start();
+    founder.Frame(70, 1);
+    EXPECT_EQ(founder.page.own->level, 10);
+    EXPECT_EQ(founder.Coins(), 4000);
+}
+
 TEST(Clans, LetNobodyWaitForALostSearch)
 {
     Town town;
@@ -315,14 +402,18 @@ TEST(Clans, AreOfferedAgainOnceTheyWereMet)
     other.clans.Search("clan l");
     other.Frame();
     EXPECT_EQ(names(), "L");
+    other.clans.Search("clan k");
+    other.Frame(1);
     other.clans.Search("");
-    EXPECT_EQ(names(), "ABCDEFGHIJL");
+    other.Frame();
+    EXPECT_EQ(names(), "ABCDEFGHIJL") << "not only what was found too late";
 
     founders[0]->clans.Leave();
     founders[0]->Frame();
     other.clans.Join(other.page.offered.at(0).id);
     other.Frame();
     EXPECT_EQ(names(), "BCDEFGHIJL") << "it was dissolved meanwhile";
+    EXPECT_EQ(other.told, "clanChanged");
 }
 
 TEST(Clans, ListTheirMembersByScoreWhenTheFirstTryFailed)
@@ -354,6 +445,10 @@ TEST(Clans, ListTheirMembersByScoreWhenTheFirstTryFailed)
     founder.clans.Open();
     founder.Frame();
     EXPECT_THAT(ids(), ElementsAre(weak.Id(), strong.Id(), founder.Id()));
+    town.loseAnswersTo = "GET/v2/leaderboard";
+    founder.clans.Open();
+    founder.Frame();
+    EXPECT_EQ(founder.page.members[0].score, 70) << "it is the last one known";
 }
 
 TEST(Clans, SayWhenSomebodyElseWasFaster)
@@ -369,12 +464,9 @@ TEST(Clans, SayWhenSomebodyElseWasFaster)
     LeaveGroup(asker.app.session, founder.page.own->id, [](const auto&) {});
     asker.Frame();
     founder.isCut = false;
-    std::string told;
-    const auto listening =
-        founder.app.ui.OnAdded<UiMessage>([&told](const UiMessage& message) { told = message.value; });
     founder.clans.Act(asker.Id(), MemberAct::Accept);
     founder.Frame();
-    EXPECT_EQ(told, "clanChanged");
+    EXPECT_EQ(founder.told, "clanChanged");
     EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
 }
 
@@ -397,6 +489,23 @@ TEST(Clans, ForgetWhatSomebodyTakesBack)
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), ElementsAre("two"));
     EXPECT_THAT(other.Texts(), ElementsAre("two"));
+}
+
+TEST(Clans, ShowALatecomerTheLastWords)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    for (int text = 0; text < 30; ++text) {
+        founder.clans.Say(std::to_string(text));
+        founder.Frame();
+    }
+    other.Join();
+    Pass({&founder, &other});
+    ASSERT_GE(other.page.messages.size(), 25u);
+    EXPECT_LE(other.page.messages.size(), 26u) << "his own coming, too";
+    EXPECT_EQ(other.Texts().back(), "29");
 }
 
 TEST(Clans, FillInWhatWasSaidDuringABreak)
@@ -443,8 +552,10 @@ void ExpectTruth(Town& town, const Sailor& sailor)
         town.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {sailor.Id()});
     ASSERT_NE(sailor.page.own.has_value(), held.empty());
     EXPECT_FALSE(sailor.page.isLoading || sailor.page.isSending || sailor.page.isOffline) << "he need not wait";
-    if (held.empty())
+    if (held.empty()) {
+        EXPECT_TRUE(sailor.page.members.empty() && sailor.page.messages.empty()) << "they came too late";
         return;
+    }
     const std::string clan = sailor.page.own->id;
     std::map<std::string, int> shown, kept;
     for (const ClanMember& member : sailor.page.members)

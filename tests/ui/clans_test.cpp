@@ -1,10 +1,12 @@
 #include "ui/clans_view.h"
 
+#include "app/navigator.h"
 #include "backend/backend.h"
 #include "backend/operations.h"
 #include "backend/town.h"
 #include "clans/clans.h"
 #include "economy/economy.h"
+#include "ui/components.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -30,9 +32,13 @@ struct ClansViewTest : testing::Test {
         Pass();
         const auto& coin = *founder.app.catalog.Find<data::Currency>("coin");
         founder.app.economy.wallet.Set(coin, 5000);
-        founder.clans.Found({"Sea Wolves", "We play", "23"});
+        founder.clans.Found({.name = "Sea Wolves", .description = "We play", .province = "23", .isOpen = false});
         Pass();
         other.clans.Join(founder.clans.Page().own->id);
+        Pass();
+        founder.clans.Act(other.app.session.UserId(), MemberAct::Accept);
+        Pass();
+        other.clans.Open();
         Pass();
     }
 
@@ -72,6 +78,33 @@ TEST_F(ClansViewTest, BadWordsAreMarkedForTheirWriterAndNothingElseIsMarkup)
         Last(founder)["marked"].toString(),
         "&lt;b&gt;oh&lt;/b&gt;<br><font color=\"yellow\">SHIT</font> &amp; &lt;img src='http://nowhere/a.png'&gt;");
     EXPECT_NE(Last(other)["kind"].toString(), "text") << "nobody else sees it";
+}
+
+TEST_F(ClansViewTest, OnlyThoseWhoLeadHearWhoAsksToBeLetIn)
+{
+    Member asker(town);
+    asker.Frame();
+    asker.clans.Join(founder.clans.Page().own->id);
+    asker.Frame();
+    Pass();
+    EXPECT_EQ(Last(founder)["kind"].toString(), "request");
+    EXPECT_EQ(founder.view.News(), 1) << "the answer is given in the chat";
+    EXPECT_EQ(Last(other)["kind"].toString(), "joined");
+    EXPECT_EQ(other.view.News(), 0);
+}
+
+TEST_F(ClansViewTest, WhoeverIsTakenOutOfHisClanIsToldSo)
+{
+    std::string told;
+    const auto listening = other.app.ui.OnAdded<UiMessage>([&](const UiMessage& message) { told = message.value; });
+    other.app.navigator.Send("Loading", "Finished");
+    other.app.navigator.Send(screens::MyClan.category, screens::MyClan.name);
+    Pass();
+    EXPECT_EQ(other.app.navigator.Current(), screens::MyClan);
+    founder.clans.Act(other.app.session.UserId(), MemberAct::Kick);
+    Pass();
+    EXPECT_EQ(other.app.navigator.Current(), screens::Clans);
+    EXPECT_EQ(told, "clanLost");
 }
 
 /// A device's keyboard covers nearly half of the screen.
