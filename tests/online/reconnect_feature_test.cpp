@@ -31,13 +31,18 @@ struct Interrupted : Port {
     {
     }
 
-    bool Begin(float seconds)
+    bool Meet()
     {
         owner.Search();
         Play(
             {&owner}, [&] { return owner.app.realtime.IsInRoom(); }, 1);
         guest.Search();
-        const bool begun = Both([&] { return owner.app.game.Has<Turn>() && guest.app.game.Has<Turn>(); }, 20);
+        return Both([&] { return owner.app.game.Has<RoomMatch>() && guest.app.game.Has<RoomMatch>(); }, 20);
+    }
+
+    bool Begin(float seconds)
+    {
+        const bool begun = Meet() && Both([&] { return owner.app.game.Has<Turn>() && guest.app.game.Has<Turn>(); }, 20);
         Both([] { return false; }, seconds);
         return begun;
     }
@@ -80,6 +85,18 @@ TEST(ReconnectFeatureTest, AMatchGoesOnAfterAnInterruption)
         match.BeAway(isAwayFor); // and silent: the rooms cut a silent device off
         if (isPause)
             match.leaves.app.lifeCycle.ResumeAction();
+        ASSERT_TRUE(match.End());
+        match.ExpectAgreement();
+    }
+}
+
+TEST(ReconnectFeatureTest, AMatchIsFoundAgainFromItsFirstMoment)
+{
+    for (const bool ownerLeaves : {true, false}) {
+        SCOPED_TRACE(ownerLeaves);
+        Interrupted match(4, ownerLeaves);
+        ASSERT_TRUE(match.Meet());
+        match.BeAway(20); // before the first turn
         ASSERT_TRUE(match.End());
         match.ExpectAgreement();
     }

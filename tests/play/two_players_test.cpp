@@ -116,6 +116,7 @@ TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
     ASSERT_TRUE(match.Begin());
     match.Play([] { return false; }, 5);
     QuitMatch(match.two.app);
+    EXPECT_TRUE(match.second.Has<Loser>()) << "at once, though the line may be broken";
     ASSERT_TRUE(match.End());
     EXPECT_TRUE(match.first.Has<Winner>());
     ExpectAgreement(match);
