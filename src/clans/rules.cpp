@@ -49,7 +49,7 @@ Clan ReadClan(const NakamaGroup& group)
 {
     return {.id = group.id,
             .name = InOneLine(FirstLetters(UnprefixGameId(group.name), longestName)),
-            .description = InOneLine(FirstLetters(group.description, longestDescription)),
+            .description = std::string(FirstLetters(group.description, longestDescription)),
             .province = group.langTag,
             .badge = Number(group.avatarUrl, 0),
             .level = Number(ReadJson<std::string>(group.metadata, "requiredLevel").value_or(""), 1),

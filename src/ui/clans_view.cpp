@@ -1,6 +1,7 @@
 #include "ui/clans_view.h"
 
 #include "app/navigator.h"
+#include "app/utility.h"
 #include "backend/backend.h"
 #include "backend/operations.h"
 #include "clans/clans.h"
@@ -30,7 +31,7 @@ QVariantMap Row(const Clan& clan, bool isAsked)
     return {{"id", QString::fromStdString(clan.id)},
             {"badge", clan.badge < badges ? clan.badge : 0},
             {"name", QString::fromStdString(clan.name)},
-            {"description", QString::fromStdString(clan.description)},
+            {"description", QString::fromStdString(InOneLine(clan.description))},
             {"province", QString::fromStdString(clan.province)},
             {"members", clan.members},
             {"seats", clan.seats},

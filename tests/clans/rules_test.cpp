@@ -77,7 +77,7 @@ TEST(ClanTexts, AreNoLongerThanTheGameWritesThem)
     const std::string flood(2000, '\n');
     const Clan clan = ReadClan({.name = "korvane_Sea\nWolves" + flood, .description = "We\nplay" + flood});
     EXPECT_EQ(clan.name, "Sea Wolves" + std::string(10, ' '));
-    EXPECT_EQ(clan.description, "We play" + std::string(243, ' '));
+    EXPECT_EQ(clan.description, "We\nplay" + std::string(243, '\n'));
     const auto message = ReadMessage(
         {.senderId = "other", .content = ToText({{"message", "hi" + flood}}), .createTime = "2026-12-22T19:05:55Z"},
         "me", badWords);
