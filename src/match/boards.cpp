@@ -4,6 +4,7 @@
 #include "board/side.h"
 #include "bot/components.h"
 #include "match/components.h"
+#include "online/room_properties.h"
 
 #include <algorithm>
 

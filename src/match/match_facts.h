@@ -8,9 +8,6 @@
 #include <map>
 #include <memory>
 
-/// Who has no device.
-constexpr std::string_view botUserId = "BotPlayer";
-
 /// What is true of a match, without the devices that show it. Its room's table says all of it. Players are 1 and 2.
 struct MatchFacts {
     struct Player {

@@ -24,5 +24,8 @@ constexpr std::string_view QuiteGame = "17";
 
 } // namespace RoomPropertiesKey
 
+/// The bot's user id. Nobody who comes to a room may bear it: his opponent's device would play for him.
+constexpr std::string_view botUserId = "BotPlayer";
+
 /// Whether the key is one of these, and not a word for those who search a room.
 bool IsFact(std::string_view key);

@@ -3,6 +3,7 @@
 #include "online/network/user_keys.h"
 #include "online/photon_event_codes.h"
 #include "online/realtime/rooms.h"
+#include "online/room_properties.h"
 
 #include <algorithm>
 
@@ -23,8 +24,8 @@ constexpr std::size_t longestKey = 128;
 
 bool IsProper(const Hello& hello)
 {
-    return !hello.userId.empty() && hello.userId.size() <= longestUserId && !hello.key.empty() &&
-        hello.key.size() <= longestKey;
+    return !hello.userId.empty() && hello.userId.size() <= longestUserId && hello.userId != botUserId &&
+        !hello.key.empty() && hello.key.size() <= longestKey;
 }
 
 /// Whether there was no space for a room.

@@ -43,6 +43,10 @@ TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
          [](Stranger& stranger) {
              stranger.Say(Hello{std::string(1000, 'a'), "key"});
          }},
+        {"the computer's name",
+         [](Stranger& stranger) {
+             stranger.Say(Hello{"BotPlayer", "key"});
+         }},
         {"two names",
          [](Stranger& stranger) {
              stranger.Say(hello);
