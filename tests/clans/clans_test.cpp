@@ -222,7 +222,8 @@ TEST(Clans, ArePaidOnceByAHastyFounder)
         founder.clans.Found({"Sea Wolves", "We play every evening, and whoever loses sings a song.", "23"});
     founder.Frame();
     ASSERT_TRUE(founder.page.own);
-    EXPECT_EQ(founder.page.own->description, "We play every evening, and whoever loses sings a\nsong.");
+    EXPECT_EQ(town.database.Row("SELECT description FROM clan", {})["description"],
+              "We play every evening, and whoever loses sings a\nsong.");
     EXPECT_EQ(founder.Coins(), 4000);
     EXPECT_EQ(founder.told, "");
 }
