@@ -85,6 +85,7 @@ void Navigator::Send(std::string_view category, std::string_view name)
 void Navigator::Show(ScreenName screen)
 {
     const ScreenName before = std::exchange(current, screen);
+    spdlog::debug("The screen is {}", current.name);
     if (std::ranges::count(tabs, current))
         tab = current;
     shown(current, before);

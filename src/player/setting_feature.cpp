@@ -6,7 +6,6 @@
 #include "platform/preferences.h"
 #include "platform/sound.h"
 #include "platform/texts.h"
-#include "player/commands.h"
 #include "player/components.h"
 #include "player/features.h"
 #include "player/player_prefs_keys.h"
@@ -90,7 +89,15 @@ void TurnSwitch(App& app, std::string_view name, bool on)
     if (found == std::end(switches))
         return;
     Set(app, *found, on);
-    CheckBoxSound(app);
+    app.sound.Play("click");
+    app.haptics.LightImpact();
+}
+
+void ChooseLanguage(App& app, std::string_view language)
+{
+    const Entity settings = app.core.Holder<Setting>();
+    if (settings && (language == "en" || language == "fa"))
+        settings.Replace<PlayerLanguage>(std::string(language));
 }
 
 Feature SettingFeature(App& app)

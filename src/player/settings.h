@@ -13,3 +13,6 @@ std::vector<std::string_view> Switches(const App& app);
 bool IsSwitchOn(const App& app, std::string_view name);
 /// Clicks and is felt. An unknown name changes nothing.
 void TurnSwitch(App& app, std::string_view name, bool on);
+
+/// "en" or "fa". Nothing changes for any other, nor before the settings are there.
+void ChooseLanguage(App& app, std::string_view language);

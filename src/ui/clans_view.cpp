@@ -204,16 +204,6 @@ int ClansView::News() const
     return tab == "chat" ? 0 : int(std::ranges::count_if(page.messages, isNew) + Requests().size());
 }
 
-QVariantList ClansView::Seen() const { return People(page.seen, false); }
-bool ClansView::IsUnsent() const { return page.isUnsent; }
-bool ClansView::IsSending() const { return page.isSending; }
-QString ClansView::Sought() const { return QString::fromStdString(page.sought); }
-bool ClansView::IsLookingUp() const { return page.isLookingUp; }
-bool ClansView::IsLoading() const { return page.isLoading; }
-bool ClansView::IsOffline() const { return page.isOffline; }
-bool ClansView::IsCreating() const { return page.founding == ClanPage::Founding::Busy; }
-bool ClansView::HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
-
 int ClansView::Price() const
 {
     return int(app.catalog.Find<data::VirtualTransaction>("clan_CreateClan")->costs.at(0).amount);

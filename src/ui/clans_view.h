@@ -41,16 +41,16 @@ public:
 
     QVariantMap Own() const;
     int News() const;
-    bool IsUnsent() const;
-    bool IsSending() const;
-    QString Sought() const;
-    QVariantList Seen() const;
-    bool IsLookingUp() const;
-    bool IsLoading() const;
-    bool IsOffline() const;
+    bool IsUnsent() const { return page.isUnsent; }
+    bool IsSending() const { return page.isSending; }
+    QString Sought() const { return QString::fromStdString(page.sought); }
+    QVariantList Seen() const { return People(page.seen, false); }
+    bool IsLookingUp() const { return page.isLookingUp; }
+    bool IsLoading() const { return page.isLoading; }
+    bool IsOffline() const { return page.isOffline; }
     int Price() const;
-    bool IsCreating() const;
-    bool HasFailed() const;
+    bool IsCreating() const { return page.founding == ClanPage::Founding::Busy; }
+    bool HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
     QString NameProblem() const;
     QString DescriptionProblem() const;
     bool IsProvinceMissing() const { return fault == WishFault::ProvinceMissing; }

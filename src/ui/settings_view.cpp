@@ -3,7 +3,6 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "backend/session.h"
-#include "player/commands.h"
 #include "player/components.h"
 #include "player/settings.h"
 #include "ui/pages.h"
@@ -50,7 +49,7 @@ QString SettingsView::Language() const
     return settings.Has<PlayerLanguage>() ? QString::fromStdString(settings.Get<PlayerLanguage>().value) : QString();
 }
 
-void SettingsView::SetLanguage(const QString& language) { LanguageToggle(app, language.toStdString()); }
+void SettingsView::SetLanguage(const QString& language) { ChooseLanguage(app, language.toStdString()); }
 
 QString SettingsView::UserId() const { return QString::fromStdString(app.session.UserId()); }
 void SettingsView::copyUserId() { QGuiApplication::clipboard()->setText(UserId()); }

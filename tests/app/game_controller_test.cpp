@@ -1,6 +1,7 @@
 #include "headless_game.h"
 
 #include "app/components.h"
+#include "app/navigator.h"
 #include "board/components.h"
 #include "match/components.h"
 #include "player/components.h"
@@ -32,6 +33,13 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     EXPECT_TRUE(app.game.Has<Game>());
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
     EXPECT_TRUE(app.game.Has<GameContextResetFinished>());
+}
+
+TEST_F(GameControllerTest, TheGameHearsWhichScreenCameAndWhichWent)
+{
+    app.navigator.Send("Loading", "Finished");
+    EXPECT_EQ(app.ui.Get<UiVisibleView>().viewName, screens::MainMenu.name);
+    EXPECT_EQ(app.ui.Get<UiHideView>().viewName, screens::Loading.name);
 }
 
 TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)

@@ -3,8 +3,6 @@
 #include "board/components.h"
 #include "headless_game.h"
 #include "match/components.h"
-#include "player/commands.h"
-#include "player/components.h"
 #include "weapons/components.h"
 
 #include <gtest/gtest.h>
@@ -23,7 +21,6 @@ TEST_F(CommandsTest, WhatHasNothingToActOnDoesNothing)
     AimAt(app, {});
     NextPattern(app);
     QuitMatch(app);
-    LanguageToggle(app, "fa");
     EXPECT_EQ(app.game.Size() + app.core.Size(), 0u);
 }
 
@@ -34,16 +31,6 @@ TEST_F(CommandsTest, APlayerAimsTheCurrentWeapon)
     AimAt(app, {1, 2});
     AimAt(app, {3, 4});
     EXPECT_EQ(weapon.Get<MoveWeaponByPosition>().value, (Vector{3, 4}));
-}
-
-TEST_F(CommandsTest, OnlyKnownLanguagesAreChosen)
-{
-    const Entity settings = app.core.Create();
-    settings.Set<Setting>();
-    settings.Add<PlayerLanguage>("en");
-    for (const char* language : {"fa", "FA", "de", ""})
-        LanguageToggle(app, language);
-    EXPECT_EQ(settings.Get<PlayerLanguage>().value, "fa");
 }
 
 } // namespace

@@ -69,8 +69,11 @@ TEST_F(PlayerTest, SettingsActInTheFrameInWhichTheyAreLoaded)
 
 TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
 {
+    ChooseLanguage(app, "fa"); // too early
     game.Frame();
-    app.core.Holder<Setting>().Replace<PlayerLanguage>("fa");
+    EXPECT_EQ(game.device.texts.language, "en");
+    for (const char* language : {"fa", "FA", "de", ""})
+        ChooseLanguage(app, language);
     game.Frame();
     EXPECT_EQ(game.device.texts.language, "fa");
 
