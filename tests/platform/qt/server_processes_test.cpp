@@ -1,4 +1,6 @@
+#include "app/life_cycle_service.h"
 #include "app/navigator.h"
+#include "match/components.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_link.h"
@@ -50,17 +52,24 @@ TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
         captain->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
         captain->Search();
     }
-    double last = Now();
-    EXPECT_TRUE(Wait([&] {
-        const double passed = Now() - std::exchange(last, Now());
-        for (Captain* captain : {&anna, &omid})
-            captain->Frame(static_cast<float>(passed));
-        return anna.app.game.Has<MatchFound>() && omid.app.game.Has<MatchFound>();
-    }));
+    auto wait = [&, last = Now()](const std::function<bool()>& isDone) mutable {
+        return Wait([&] {
+            const double passed = Now() - std::exchange(last, Now());
+            for (Captain* captain : {&anna, &omid})
+                captain->Frame(static_cast<float>(passed));
+            return isDone();
+        });
+    };
+    EXPECT_TRUE(wait([&] { return anna.app.game.Has<RoomMatch>() && omid.app.game.Has<RoomMatch>(); }));
     EXPECT_EQ(anna.app.realtime.Server(), second.name);
     EXPECT_EQ(omid.app.realtime.Server(), second.name);
     ASSERT_TRUE(anna.app.realtime.CurrentRoom() && omid.app.realtime.CurrentRoom());
     EXPECT_EQ(anna.app.realtime.CurrentRoom()->name, omid.app.realtime.CurrentRoom()->name);
+
+    anna.app.lifeCycle.PauseAction();
+    anna.app.lifeCycle.ResumeAction();
+    EXPECT_TRUE(wait([&] { return !anna.app.game.With<ReconnectSucceeded>().empty(); }))
+        << "the way back leads to the server of the match";
 }
 
 TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)

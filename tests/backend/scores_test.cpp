@@ -1,0 +1,32 @@
+#include "backend/scores.h"
+
+#include "backend/base64.h"
+#include "backend/session.h"
+#include "economy/save_store.h"
+#include "platform/headless.h"
+
+#include <gtest/gtest.h>
+
+/// Around a player without a record, a server may list others.
+TEST(ScoresTest, OnlyTheOwnRecordIsCounted)
+{
+    const struct {
+        const char* owner;
+        const char* sent;
+    } cases[] = {{"sara", R"({"score":712})"}, {"omid", R"({"score":12})"}};
+    for (const auto& [owner, sent] : cases) {
+        SCOPED_TRACE(owner);
+        ManualClock clock;
+        ManualHttp http;
+        MemoryPreferences secrets;
+        secrets.Set("nakama.session", "head." + ToBase64(R"({"uid":"sara","exp":99999999999})") + ".seal");
+        Session session({"https://sea", "key"}, "device-0001", http, secrets, clock.now);
+        SaveStore save;
+        Scores scores(session, save, clock);
+        scores.Update(0, 12);
+        http.Reply(200, std::string(R"({"records":[{"rank":"3","score":"700","owner_id":")") + owner + R"("}]})");
+        ASSERT_FALSE(http.questions.empty());
+        EXPECT_EQ(http.questions.back().request.method, "POST");
+        EXPECT_EQ(http.questions.back().request.json, sent);
+    }
+}
