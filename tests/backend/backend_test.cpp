@@ -189,6 +189,13 @@ TEST(Backend, ABoardShowsWhoeverIsThere)
     sara.Frame(100);
     EXPECT_THAT(town.asked, SizeIs(asked)) << "it is known";
 
+    sara.app.backend.leaderboards.Show("monthly");
+    sara.Frame();
+    EXPECT_THAT(shown().records, SizeIs(2));
+    EXPECT_EQ(std::ranges::count_if(town.asked, [](const std::string& one) { return one.starts_with("GET/v2/user"); }),
+              1)
+        << "whoever was met is known";
+
     town.isDown = true;
     sara.app.backend.leaderboards.Show("global");
     sara.Frame(3);

@@ -24,8 +24,11 @@ TEST(ScoresTest, OnlyTheOwnRecordIsCounted)
         SaveStore save;
         Scores scores(session, save, clock);
         scores.Update(0, 12);
+        scores.Update(0, 24);
+        ASSERT_EQ(http.questions.size(), leaderboardNames.size()) << "each board hears one thing at a time";
         http.Reply(200, std::string(R"({"records":[{"rank":"3","score":"700","owner_id":")") + owner + R"("}]})");
-        ASSERT_FALSE(http.questions.empty());
+        scores.Update(0, 24);
+        ASSERT_EQ(http.questions.size(), leaderboardNames.size());
         EXPECT_EQ(http.questions.back().request.method, "POST");
         EXPECT_EQ(http.questions.back().request.json, sent);
     }
