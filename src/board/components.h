@@ -21,16 +21,13 @@ struct OtherPlayerShip {};
 // What a player's entity knows of its board.
 struct BoardInitialized {};
 struct PlayerShipDataToPhoton { ShipData value; };
-struct PlayerStreak { int value; };                         // matches won in a row; below 0, lost in a row
 
 // Tiles.
-struct Tile {};
 struct TileId { int value; static constexpr auto findAllBy = &TileId::value; };
 struct ShipMarker { int value; };                           // the ship on this tile
 
 // Shots and aim.
 struct FireButton : Message {};
-struct Hit : Momentary {};                                  // fired at just now, with or without a ship
 struct Destroyed {};                                        // a tile that was fired at, a ship that sank
 struct LastHitTile { int value; };
 struct TileSelected {};
@@ -39,7 +36,6 @@ struct MoveWeaponByPosition { Vector value; };              // on the opponent's
 struct MoveWeaponByID { int value; };                       // the tile that the weapon's centre goes to
 
 // Ships.
-struct Ship {};
 struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };
 struct ShipVertical {};                                     // its head is at the top
 

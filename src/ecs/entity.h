@@ -90,7 +90,7 @@ public:
     template <class T, class Listener>
     [[nodiscard]] Subscription OnRemoved(Listener listener) const;
 
-    /// "Ship ShipId ShipLength": what it holds, for errors and dumps.
+    /// "SelfPlayerShip ShipId ShipVertical": what it holds, for errors and dumps.
     std::string Describe() const;
 
 private:

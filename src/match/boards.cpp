@@ -15,13 +15,11 @@ void BuildBoard(Context& game, const ShipData& fleet)
 {
     for (int id = 0; id < GameConfig::TileCount; ++id) {
         const Entity tile = game.Create();
-        tile.Set<Tile>();
         tile.Set<typename Side::Tile>();
         tile.Add<TileId>(id);
     }
     for (const ShipInfo& info : fleet.ships) {
         const Entity ship = game.Create();
-        ship.Set<Ship>();
         ship.Set<typename Side::Ship>();
         ship.Add<ShipId>(info.index);
         ship.Add<InMatchTiles>(info.tiles);
@@ -51,7 +49,6 @@ void ShowSide(Context& game, const MatchFacts& match, int id)
     if (!player) {
         BuildBoard<Side>(game, *match[id].fleet);
         player = game.Create();
-        player.Set<Player>();
         player.Set<typename Side::Player>();
         player.Add<PlayerID>(id);
         player.Set<Bot>(match[id].userId == botUserId);

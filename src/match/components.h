@@ -11,7 +11,6 @@ struct MatchFacts;
 // clang-format off
 
 // The players of a match.
-struct Player {};
 struct PlayerID { int value; static constexpr auto findOneBy = &PlayerID::value; };
 struct ForPlayer {};                                        // on a request to show the aim: the player's own
 

@@ -131,7 +131,7 @@ void Traveller::CountWait()
     Context& game = captain->app.game;
     const Entity holder = game.Holder<Turn>();
     std::string sign =
-        fmt::format("{} {} {} {}", captain->app.navigator.Current().name, game.With<Tile, Destroyed>().size(),
+        fmt::format("{} {} {} {}", captain->app.navigator.Current().name, game.With<TileId, Destroyed>().size(),
                     holder ? holder.Get<PlayerID>().value : 0, int(end));
     waited = sign == lastSign ? waited + HeadlessGame::frame : 0;
     lastSign = std::move(sign);

@@ -44,7 +44,6 @@ struct WeaponsTest : testing::Test {
     void CreateTile(int id)
     {
         const Entity tile = game.Create();
-        tile.Set<Tile>();
         tile.Set<Board>();
         tile.Add<TileId>(id);
     }
