@@ -258,12 +258,16 @@ TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
 TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
 {
     const auto name = [&] { return game.player.app.core.Holder<MainPlayer>().Get<PlayerUsername>().value; };
+    game.Window().requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&game.Window()));
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const std::string before = name();
     game.Click("profile");
     game.Click("rename");
     QQuickItem* field = game.WaitFor("name");
-    field->setProperty("text", "Al");
+    for (const char letter : {'a', 'l'}) // over the old one
+        QTest::keyClick(&game.Window(), letter);
+    EXPECT_EQ(TextOf("name"), "al");
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return !field->property("problem").toString().isEmpty(); }));
     EXPECT_EQ(name(), before);
