@@ -23,23 +23,30 @@ int StoredCount(const App& app, std::string_view key)
     return count;
 }
 
-void MakesMainPlayerEntity_AppStart_System(App& app, const Entities&) { app.core.Set<MainPlayer>(); }
-
-void LoadsPlayerUsernameFromPrefs_AppStart_System(App& app, const Entities&)
+void LoadsMainPlayer_AppStart_System(App& app, const Entities&)
 {
+    app.core.Set<MainPlayer>();
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(
         app.save.GetString(PlayerPrefsKeys::PlayerUsername, GameConfig::DefaultUsername));
-}
-
-void LoadsPlayedMatchCounterFromPrefs_AppStart_System(App& app, const Entities&)
-{
     if (!app.core.Has<PlayerPlayedMatchCounter>())
         app.core.Set<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
+    app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
 }
 
-void LoadsWinCounterFromPrefs_AppStart_System(App& app, const Entities&)
+void SavesName_PlayerUsername_System(App& app, const Entities& players)
 {
-    app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
+    app.save.SetString(PlayerPrefsKeys::PlayerUsername, players.front().Get<PlayerUsername>().value);
+}
+
+void SavesMatches_PlayerPlayedMatchCounter_System(App& app, const Entities&)
+{
+    app.save.SetString(PlayerPrefsKeys::PlayedMatchCounter,
+                       std::to_string(app.core.Get<PlayerPlayedMatchCounter>().value));
+}
+
+void SavesWins_PlayerWinCounter_System(App& app, const Entities&)
+{
+    app.save.SetString(PlayerPrefsKeys::WinCounter, std::to_string(app.core.Get<PlayerWinCounter>().value));
 }
 
 /// The unit in which names are limited everywhere: most letters count as one, an emoji as two.
@@ -84,8 +91,8 @@ bool SetPlayerUsername(App& app, std::string_view name)
 Feature MainPlayerFeature(App& app)
 {
     return Feature(app)
-        .On<MakesMainPlayerEntity_AppStart_System>(app.game.Added<AppStart>())
-        .On<LoadsPlayerUsernameFromPrefs_AppStart_System>(app.game.Added<AppStart>())
-        .On<LoadsPlayedMatchCounterFromPrefs_AppStart_System>(app.game.Added<AppStart>())
-        .On<LoadsWinCounterFromPrefs_AppStart_System>(app.game.Added<AppStart>());
+        .On<LoadsMainPlayer_AppStart_System>(app.game.Added<AppStart>())
+        .On<SavesName_PlayerUsername_System>(app.core.Added<PlayerUsername>())
+        .On<SavesMatches_PlayerPlayedMatchCounter_System>(app.core.Added<PlayerPlayedMatchCounter>())
+        .On<SavesWins_PlayerWinCounter_System>(app.core.Added<PlayerWinCounter>());
 }

@@ -535,6 +535,23 @@ TEST(Clans, FillInWhatWasSaidDuringABreak)
     EXPECT_EQ(founder.Texts(), other.Texts());
 }
 
+TEST(Clans, AskAgainForAChatThatWasRefused)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    other.Join();
+    const std::string id = founder.page.own->id;
+    founder.app.newsSocket.Leave(id); // as the socket does when it is refused
+    founder.clans.TakeRefusal(id);
+    other.clans.Say("Where are you?");
+    Pass({&founder, &other});
+    EXPECT_THAT(founder.Texts(), IsEmpty());
+    founder.Frame(10, 1);
+    EXPECT_THAT(founder.Texts(), ElementsAre("Where are you?"));
+}
+
 /// What was said in a clan, as its server keeps it.
 std::vector<std::string> Said(Town& town, const std::string& clan)
 {

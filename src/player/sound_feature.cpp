@@ -1,0 +1,47 @@
+#include "app/app.h"
+#include "app/navigator.h"
+#include "ecs/feature.h"
+#include "platform/haptics.h"
+#include "platform/sound.h"
+#include "player/features.h"
+#include "ui/components.h"
+
+namespace {
+
+void IsFelt_TriggerHapticLightImpact_System(App& app, const Entities& requests)
+{
+    for (const Entity request : requests) {
+        app.haptics.LightImpact();
+        request.Destroy();
+    }
+}
+
+void IsHeardAndFelt_UiButtonClicked_System(App& app, const Entities& buttons)
+{
+    app.sound.Play("crumpled");
+    app.haptics.LightImpact();
+    const Entity button = buttons.front();
+    if (!button.Has<UiButtonClickedCategory>() || button.Get<UiButtonClickedCategory>().value != "NO SFX")
+        app.sound.PlaySound("button_click");
+}
+
+/// It plays on where a screen has none of its own.
+void ChangesMusic_UiVisibleView_System(App& app, const Entities& views)
+{
+    const auto& [category, name] = views.front().Get<UiVisibleView>();
+    const bool isMatch = name == screens::BoardSetUp.name || name == screens::GameBoard.name;
+    if (!isMatch && category != screens::MainMenu.category)
+        return;
+    app.sound.StopPlaying(isMatch ? "mus_menu" : "mus_inGame");
+    app.sound.PlaySound(isMatch ? "mus_inGame" : "mus_menu");
+}
+
+} // namespace
+
+Feature SoundFeature(App& app)
+{
+    return Feature(app)
+        .On<IsFelt_TriggerHapticLightImpact_System>(app.ui.Added<TriggerHapticLightImpact>())
+        .On<IsHeardAndFelt_UiButtonClicked_System>(app.ui.Added<UiButtonClicked>())
+        .On<ChangesMusic_UiVisibleView_System>(app.ui.Added<UiVisibleView>());
+}
