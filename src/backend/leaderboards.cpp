@@ -30,6 +30,8 @@ void Leaderboards::Show(const std::string& name)
 {
     shown = &boards.at(name);
     shown->retry = {};
+    if (shown->view.records.empty())
+        shown->confirmed = -1; // somebody may have come
     if (!IsCurrent(*shown))
         shown->view.state = data::Leaderboard::State::Loading;
     Publish(*shown);

@@ -16,7 +16,7 @@ public:
     Leaderboards(Session& session, Profiles& profiles, const Scores& scores, const Clock& clock, Context& core);
 
     /// A board is fetched once in a run, and anew after a score of the player's, after a reset, and when it was
-    /// missing.
+    /// missing or empty.
     void Show(const std::string& name);
     /// Nobody looks any more.
     void Hide() { shown = nullptr; }

@@ -215,6 +215,8 @@ TEST(Backend, ABoardShowsGuestsUntilItIsKnownWhoTheyAre)
 {
     Town town;
     Citizen sara(town), omid(town);
+    sara.app.backend.leaderboards.Show("weekly");
+    sara.Frame(); // before anybody was there
     omid.Frame();
     SetPlayerUsername(omid.app, "Omid");
     Win(omid, 24);
