@@ -11,7 +11,6 @@ void ResetGame(App& app, std::string_view why)
     app.core.DestroyHolder<ModeLogic>();
     LeaveRooms(app, why);
     app.game.Reset();
-    app.game.Create().Set<Game>();
     DealFleet(app);
     app.game.Create().Set<GameContextResetFinished>();
     app.core.DestroyHolder<ResetGameContext>();

@@ -33,7 +33,6 @@ struct LastHitTile { int value; };
 struct TileSelected {};
 struct Center {};
 struct MoveWeaponByPosition { Vector value; };              // on the opponent's board
-struct MoveWeaponByID { int value; };                       // the tile that the weapon's centre goes to
 
 // Ships.
 struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "board/aim.h"
 #include "board/components.h"
 #include "ecs/context.h"
 
@@ -39,11 +38,4 @@ TileSet DestroyedTiles(Context& game)
     for (const Entity tile : game.With<Board, TileId, Destroyed>())
         destroyed.set(tile.Get<TileId>().value);
     return destroyed;
-}
-
-/// `NextTile` on this board, or none.
-template <class Board>
-Entity GetNextTile(Context& game, int tile)
-{
-    return GetTile<Board>(game, NextTile(tile, DestroyedTiles<Board>(game)));
 }

@@ -16,7 +16,7 @@
 #include "online/realtime/client.h"
 #include "platform/random.h"
 #include "player/components.h"
-#include "weapons/sides.h"
+#include "weapons/handling.h"
 
 namespace {
 
@@ -38,13 +38,6 @@ void BotDifficultySystem(App& app, const Entities& bots)
 }
 
 // An action: how long it takes, and which shot it shall be.
-
-void BotTurnSystem(App& app, const Entities&)
-{
-    const Entity bot = app.game.Holder<Bot>();
-    if (bot.Has<Turn>())
-        bot.Set<BotTurn>();
-}
 
 void BotTimerPerTurnSystem(App& app, const Entities& bots)
 {
@@ -81,7 +74,7 @@ int Count(const App& app)
     return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
 }
 
-void ChooseShot_BotTurn_System(App& app, const Entities& bots)
+void ChooseShot_Turn_System(App& app, const Entities& bots)
 {
     const Entity bot = bots.front();
     const float difficulty = bot.Get<BotDifficulty>().value;
@@ -99,18 +92,16 @@ float SecondsUntilShot(App& app)
     return timer ? timer.Get<Timer>().value : 0;
 }
 
-/// Woken by each step of this, until all is as it was chosen.
-void AimChosenWeapon_System(App& app, const Entities&)
+void AimChosenWeapon_System(App& app, const Entities& bots)
 {
-    const Entity bot = app.game.Holder<ChosenEvaluation>();
-    if (!bot.Has<Turn>())
-        return;
+    const Entity bot = bots.front();
     const EvaluationResult& chosen = bot.Get<ChosenEvaluation>().value;
     const Entity weapon = GetWeapon<BotSide>(app.game, chosen.weaponKey);
-    if (!weapon.Has<BotCurrentWeapon>())
-        return weapon.Replace<WeaponStatus>(WeaponsStatus::Selected);
-    if (weapon.Get<CurrentPattern>().value != weapon.Get<AllPatterns>().value->All()[chosen.patternKey])
-        return weapon.Replace<EnableGivenPattern>(chosen.patternKey);
+    if (!weapon.Has<BotCurrentWeapon>()) {
+        TakeInHand<BotSide>(app.game, weapon);
+        Aim(weapon, GameConfig::DefaultWeaponCenter);
+    }
+    TurnPattern(weapon, weapon.Get<AllPatterns>().value->All()[chosen.patternKey]);
 
     const int distance = DragDistance(weapon.Get<WeaponCenter>().value, chosen.center);
     const float secondsLeft = SecondsUntilShot(app);
@@ -128,7 +119,7 @@ void MoveFinger_TimeOut_System(App& app, const Entities& timers)
         return;
     const int target = bot.Get<ChosenEvaluation>().value.center;
     const int next = bot.Has<BotDrag>() ? NextOnTheWay(weapon.Get<WeaponCenter>().value, target) : target;
-    weapon.Replace<MoveWeaponByID>(next);
+    Aim(weapon, next);
     if (next != target)
         StartTimer(app.game, TimerKeys::BotClick, SecondsPerTile);
 }
@@ -143,27 +134,19 @@ void EnableBotFireSystem(App& app, const Entities& timers)
         app.game.Create().Set<BotFire>();
 }
 
-void BotFireConfirmedSystem(App& app, const Entities&)
-{
-    for (const Entity tile : app.game.With<TileSelected, SelfPlayerTile>())
-        tile.Set<FireConfirmed>();
-}
-
 } // namespace
 
 Feature BotFeature(App& app)
 {
     Context& game = app.game;
+    const Trigger action = game.Added<Turn>().With<Bot>();
     return Feature(app)
         .On<BotRandomBoardSetUpSystem>(app.core.Added<FakeOnlineMatch>())
         .On<BotDifficultySystem>(game.Added<Bot>())
-        .On<BotTurnSystem>(game.Added<Turn>().With<Bot>())
-        .On<BotTimerPerTurnSystem>(game.Added<BotTurn>())
-        .On<ChooseShot_BotTurn_System>(game.Added<BotTurn>())
+        .On<BotTimerPerTurnSystem>(action)
+        .On<ChooseShot_Turn_System>(action)
         .On<RestFinger_Turn_System>(game.Added<Turn>())
-        .On<AimChosenWeapon_System>(game.Added<ChosenEvaluation>(), game.Added<BotCurrentWeapon>(),
-                                    game.Added<CurrentPattern>().With<BotCurrentWeapon>())
+        .On<AimChosenWeapon_System>(game.Added<ChosenEvaluation>())
         .On<MoveFinger_TimeOut_System>(game.Added<TimeOut>())
-        .On<EnableBotFireSystem>(game.Added<TimeOut>())
-        .On<BotFireConfirmedSystem>(game.Added<BotFire>());
+        .On<EnableBotFireSystem>(game.Added<TimeOut>());
 }

@@ -8,9 +8,6 @@
 
 struct Bot {};
 struct BotDifficulty { float value; };                      // 0.05 to 0.95
-struct BotTurn : Momentary {};                              // it has an action to take
-struct BotWeaponsInitialized {};
 struct ChosenEvaluation { EvaluationResult value; };
 struct BotDrag {};                                          // its finger goes from tile to tile; else it clicks once
 struct BotFire : Message {};
-struct ForBot {};                                           // on a request to show the aim: the bot's

@@ -12,7 +12,6 @@ struct MatchFacts;
 
 // The players of a match.
 struct PlayerID { int value; static constexpr auto findOneBy = &PlayerID::value; };
-struct ForPlayer {};                                        // on a request to show the aim: the player's own
 
 // Turns.
 struct Turn { int value; };                                 // actions left, on the player whose turn it is
@@ -20,11 +19,9 @@ struct ShotsLeft { int value; };                            // the same, less th
 struct OpponentAway { float value; };                       // seconds that the opponent has left to come back
 
 // Shots.
-struct FireConfirmed : Momentary {};
 struct FiredTiles : Message { FiredTilesData value; };
 
 // From the set-up board into a match.
-struct Game {};
 struct MatchStarted {};
 struct RoomPropertiesThatChanged {};                        // may be told at the end of a frame, and is read in the next
 struct RoomMatch { std::shared_ptr<const MatchFacts> value; };  // as the room has it, once both fleets are there

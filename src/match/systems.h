@@ -6,8 +6,8 @@
 
 // firing.cpp: from the fire button, or the bot's decision, to a shot for the room
 System CountShots_Turn_System;
-System FireConfirmedSystem;
 System FiredTilesSystem;
+System BotFiredTilesSystem;
 
 // result.cpp: what the result means to the player
 System PlayerStreakInitSystem;

@@ -43,7 +43,7 @@ Feature PhotonEventFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<SendSelectedTilesToPhotonSystem>(game.Added<ShowWeaponTiles>().With<ForPlayer>())
+        .On<SendSelectedTilesToPhotonSystem>(game.Added<WeaponCenter>().With<CurrentWeapon>())
         .On<CleanPreviousSelectedTilesPhotonSystem>(game.Added<CleanPrevoiusSelectedTiles>())
         .On<ShowNewSelectedTilesPhotonSystem>(game.Added<ShowNewSelectedTiles>());
 }

@@ -7,15 +7,6 @@
 
 namespace {
 
-template <class Side>
-void AskToShowAim_System(App& app, const Entities&)
-{
-    const Entity request = app.game.Create();
-    request.Set<ForPlayer>(!Side::isBot);
-    request.Set<ForBot>(Side::isBot);
-    request.Set<ShowWeaponTiles>();
-}
-
 /// On both boards: only one side aims at a time, and the other's marks end with its turn.
 void CleanWeaponTilesSystem(App& app, const Entities&)
 {
@@ -25,22 +16,18 @@ void CleanWeaponTilesSystem(App& app, const Entities&)
         tile.Clear<Center>();
 }
 
+/// The player also sees the centre, on which his pattern is turned. The default weapon has nothing to turn.
 template <class Side>
-void ShowWeaponTilesSystem(App& app, const Entities&)
+void ShowWeaponTilesSystem(App& app, const Entities& weapons)
 {
-    const Entity weapon = app.game.Holder<typename Side::InHand>();
-    if (!weapon || app.game.Has<MatchFinished>())
+    if (app.game.Has<MatchFinished>())
         return;
-    for (const int tile : TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value))
+    const Entity weapon = weapons.front();
+    const int center = weapon.Get<WeaponCenter>().value;
+    for (const int tile : TilesUnder(*weapon.Get<CurrentPattern>().value, center))
         GetTile<typename Side::Target>(app.game, tile).template Set<TileSelected>();
-}
-
-/// The centre, where the pattern is turned. The default weapon has nothing to turn.
-void SetCenterTileSystem(App& app, const Entities&)
-{
-    const Entity weapon = app.game.Holder<CurrentWeapon>();
-    if (weapon && !IsDefault(weapon) && !app.game.Has<MatchFinished>() && app.game.Holder<Turn>().Has<SelfPlayer>())
-        GetTile<OtherPlayerTile>(app.game, weapon.Get<WeaponCenter>().value).Set<Center>();
+    if (!Side::isBot && !IsDefault(weapon))
+        GetTile<typename Side::Target>(app.game, center).template Set<Center>();
 }
 
 } // namespace
@@ -48,13 +35,10 @@ void SetCenterTileSystem(App& app, const Entities&)
 Feature ShowWeaponsFeature(App& app)
 {
     Context& game = app.game;
+    const Trigger playerAims = game.Added<WeaponCenter>().With<CurrentWeapon>();
+    const Trigger botAims = game.Added<WeaponCenter>().With<BotCurrentWeapon>();
     return Feature(app)
-        .On<AskToShowAim_System<PlayerSide>>(game.Added<WeaponCenter>().With<CurrentWeapon>(),
-                                             game.Added<CurrentPattern>().With<CurrentWeapon>())
-        .On<AskToShowAim_System<BotSide>>(game.Added<WeaponCenter>().With<BotCurrentWeapon>(),
-                                          game.Added<CurrentPattern>().With<BotCurrentWeapon>())
-        .On<CleanWeaponTilesSystem>(game.Added<Turn>(), game.Added<MatchFinished>(), game.Added<ShowWeaponTiles>())
-        .On<ShowWeaponTilesSystem<PlayerSide>>(game.Added<ShowWeaponTiles>().With<ForPlayer>())
-        .On<ShowWeaponTilesSystem<BotSide>>(game.Added<ShowWeaponTiles>().With<ForBot>())
-        .On<SetCenterTileSystem>(game.Added<ShowWeaponTiles>().With<ForPlayer>());
+        .On<CleanWeaponTilesSystem>(game.Added<Turn>(), game.Added<MatchFinished>(), playerAims, botAims)
+        .On<ShowWeaponTilesSystem<PlayerSide>>(playerAims)
+        .On<ShowWeaponTilesSystem<BotSide>>(botAims);
 }

@@ -16,12 +16,6 @@ struct PlayerSide {
 
     static Entities Weapons(Context& game) { return game.With<Weapon, Without<BotWeapon>>(); }
     static bool Owns(Entity weapon) { return weapon.Has<Weapon>() && !weapon.Has<BotWeapon>(); }
-
-    template <class T>
-    static Trigger WeaponGets(Context& game)
-    {
-        return game.Added<T>().template Without<BotWeapon>();
-    }
 };
 
 struct BotSide {
@@ -32,12 +26,6 @@ struct BotSide {
 
     static Entities Weapons(Context& game) { return game.With<BotWeapon>(); }
     static bool Owns(Entity weapon) { return weapon.Has<BotWeapon>(); }
-
-    template <class T>
-    static Trigger WeaponGets(Context& game)
-    {
-        return game.Added<T>().template With<BotWeapon>();
-    }
 };
 
 /// A side's weapon of this key, or none.

@@ -30,7 +30,6 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     EXPECT_FALSE(app.core.Has<ResetGameContext>());
     EXPECT_FALSE(app.core.Has<ModeLogic>());
     EXPECT_FALSE(app.game.Has<AppStart>());
-    EXPECT_TRUE(app.game.Has<Game>());
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
     EXPECT_TRUE(app.game.Has<GameContextResetFinished>());
 }

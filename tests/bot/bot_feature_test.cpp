@@ -41,8 +41,9 @@ struct BotTest : testing::Test {
     {
         app.frameTime = 1 / 60.f;
         features.Run();
-        for (const Entity tile : game.With<SelfPlayerTile, FireConfirmed>())
-            shot.push_back(tile.Get<TileId>().value);
+        if (game.Has<BotFire>())
+            for (const Entity tile : game.With<SelfPlayerTile, TileSelected>())
+                shot.push_back(tile.Get<TileId>().value);
         game.EndFrame();
     }
 

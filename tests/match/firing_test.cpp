@@ -11,6 +11,7 @@ namespace {
 struct FiringTest : testing::Test, MatchGame {
     FiringTest()
     {
+        weapon.Add<WeaponKey>(std::string(GameConfig::Default));
         weapon.Set<CurrentWeapon>();
         weapon.Set<BotCurrentWeapon>();
         PlayerWith(2).Set<Bot>();
@@ -22,12 +23,9 @@ struct FiringTest : testing::Test, MatchGame {
             tile.Clear<TileSelected>();
         for (const int tile : tiles)
             GetTile<OtherPlayerTile>(app.game, tile).Set<TileSelected>();
-        weapon.Clear<WeaponUsed>();
         app.game.Create().Set<FireButton>();
         Frame();
     }
-
-    std::vector<FiredTilesData> Shots() { return shots; }
 
     std::vector<FiredTilesData> shots;
     const Subscription fired =
@@ -39,28 +37,25 @@ TEST_F(FiringTest, PlayerFiresAtTheTilesUnderTheAim)
 {
     GiveTurn(1, 3);
     Fire({18, 19, 26});
-    EXPECT_THAT(Shots(), ElementsAre(FiredTilesData{.receiverId = 2, .senderId = 1, .tilesId = {18, 19, 26}}));
-    EXPECT_TRUE(weapon.Has<WeaponUsed>());
+    EXPECT_THAT(shots, ElementsAre(FiredTilesData{.receiverId = 2, .senderId = 1, .tilesId = {18, 19, 26}}));
 }
 
 TEST_F(FiringTest, BotFiresAtThePlayersBoard)
 {
     GiveTurn(2, 3);
-    GetTile<SelfPlayerTile>(app.game, 5).Set<FireConfirmed>();
+    GetTile<SelfPlayerTile>(app.game, 5).Set<TileSelected>();
     app.game.Create().Set<BotFire>();
     Frame();
-    EXPECT_THAT(Shots(), ElementsAre(FiredTilesData{.receiverId = 1, .senderId = 2, .tilesId = {5}}));
-    EXPECT_TRUE(weapon.Has<WeaponUsed>());
+    EXPECT_THAT(shots, ElementsAre(FiredTilesData{.receiverId = 1, .senderId = 2, .tilesId = {5}}));
 }
 
 TEST_F(FiringTest, NothingIsFiredWithoutTheTurnOrWithoutAnAim)
 {
     GiveTurn(2, 3);
     Fire({18});
-    EXPECT_FALSE(weapon.Has<WeaponUsed>()) << "a press that comes too late costs no load";
     GiveTurn(1, 3);
     Fire({});
-    EXPECT_TRUE(Shots().empty());
+    EXPECT_TRUE(shots.empty());
 }
 
 TEST_F(FiringTest, AShotWaitsForTheAnswerToTheOneBefore)
@@ -68,28 +63,35 @@ TEST_F(FiringTest, AShotWaitsForTheAnswerToTheOneBefore)
     GiveTurn(1, 3);
     Fire({18});
     Fire({19});
-    EXPECT_EQ(Shots().size(), 1);
-    EXPECT_FALSE(weapon.Has<WeaponUsed>());
+    EXPECT_EQ(shots.size(), 1);
     GiveTurn(1, 2);
     Fire({19});
-    EXPECT_EQ(Shots().size(), 2);
+    EXPECT_EQ(shots.size(), 2);
 }
 
-TEST_F(FiringTest, NoActionIsSpentOnWhatWasShotAtOrWithAnEmptyHand)
+TEST_F(FiringTest, NoActionIsSpentOnWhatWasShotAt)
 {
     for (const int tile : {18, 19})
         GetTile<OtherPlayerTile>(app.game, tile).Set<Destroyed>();
     GiveTurn(1, 3);
     Fire({18, 19});
-    EXPECT_TRUE(Shots().empty());
-    EXPECT_FALSE(weapon.Has<WeaponUsed>());
+    EXPECT_TRUE(shots.empty());
+    Fire({18, 20});
+    EXPECT_EQ(shots.size(), 1) << "one tile was open";
+}
 
-    weapon.Clear<CurrentWeapon>();
-    Fire({18, 20});
-    EXPECT_TRUE(Shots().empty());
-    weapon.Set<CurrentWeapon>();
-    Fire({18, 20});
-    EXPECT_EQ(Shots().size(), 1) << "one tile was open";
+TEST_F(FiringTest, ASpecialWeaponLeavesTheHandWithItsShot)
+{
+    weapon.Replace<WeaponKey>("weaponTrio");
+    GiveTurn(2, 3);
+    Fire({18, 19, 26});
+    EXPECT_TRUE(weapon.Has<CurrentWeapon>()) << "a press that comes too late costs no load";
+    GiveTurn(1, 3);
+    Fire({18, 19, 26});
+    EXPECT_FALSE(weapon.Has<CurrentWeapon>());
+    GiveTurn(1, 2);
+    Fire({18, 19, 26});
+    EXPECT_EQ(shots.size(), 1) << "its aim still stands";
 }
 
 } // namespace

@@ -6,7 +6,7 @@
 #include "match/components.h"
 #include "match/match_facts.h"
 #include "online/components.h"
-#include "weapons/sides.h"
+#include "weapons/handling.h"
 #include "weapons/weapon_bar.h"
 #include "weapons/weapon_service.h"
 
@@ -145,33 +145,14 @@ TYPED_TEST(EitherSide, LoadsAndLocksAreTheRoomsWord)
         EXPECT_EQ(each.template Has<DisableUntilNextRound>(), !IsDefault(each)) << "after a special shot";
 }
 
-TYPED_TEST(EitherSide, ASpecialShotEndsTheTurnOfAllSpecialWeapons)
+TYPED_TEST(EitherSide, TheDefaultWeaponComesBackAfterASpecialShot)
 {
     const Entity owner = this->template Owner<TypeParam>();
-    const Entity weapon = this->template Torpedo<TypeParam>();
     this->GiveTurn(owner);
-    this->Choose(weapon);
-    EXPECT_EQ(this->template InHand<TypeParam>(), "weaponTorpedo");
-
-    weapon.Set<WeaponUsed>();
-    this->features.Run();
-    EXPECT_EQ(this->template InHand<TypeParam>(), "") << "until the room names the next action";
-    this->game.EndFrame();
-    this->Say(owner, {{"weaponTorpedo", weapon.template Get<WeaponReloadTime>().value}});
+    EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
+    GetDefaultWeapon<TypeParam>(this->game).template Clear<typename TypeParam::InHand>();
     this->GiveTurn(owner, 2);
-    this->Choose(TypeParam::Weapons(this->game)[1]);
     EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
-}
-
-TYPED_TEST(EitherSide, TheDefaultWeaponCostsNothing)
-{
-    const Entity owner = this->template Owner<TypeParam>();
-    this->GiveTurn(owner);
-    GetDefaultWeapon<TypeParam>(this->game).template Set<WeaponUsed>();
-    this->features.Run();
-
-    EXPECT_EQ(this->template InHand<TypeParam>(), "Default");
-    EXPECT_THAT((this->game.template With<WeaponUsed>()), IsEmpty());
 }
 
 TYPED_TEST(EitherSide, TheAimOfTheNextShot)
@@ -237,11 +218,26 @@ TEST_F(WeaponsTest, AChosenWeaponStaysInHandUntilItHasFired)
     EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo");
     EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(27, 28));
 
-    torpedo.Set<WeaponUsed>();
+    torpedo.Clear<CurrentWeapon>();
     GiveTurn(self, 2);
     Frame();
     EXPECT_FALSE(isOn());
     EXPECT_EQ(InHand<PlayerSide>(), "Default");
+}
+
+TEST_F(WeaponsTest, AWeaponChosenBeforeTheRoomHasAnsweredIsLaidDownAgain)
+{
+    const Entity torpedo = Torpedo<PlayerSide>(), rocket = GetWeapon<PlayerSide>(game, "weaponRocketFire");
+    GiveTurn(self);
+    Choose(torpedo);
+    torpedo.Clear<CurrentWeapon>(); // it fires
+    Choose(rocket);
+    EXPECT_EQ(InHand<PlayerSide>(), "weaponRocketFire");
+
+    self.Replace<Turn>(2);
+    Say(self, {{"weaponTorpedo", torpedo.Get<WeaponReloadTime>().value}, {"weaponRocketFire", 0}});
+    EXPECT_EQ(InHand<PlayerSide>(), "Default") << "one special weapon a turn";
+    EXPECT_EQ(rocket.Get<WeaponStatus>().value, WeaponsStatus::DeSelected);
 }
 
 TEST_F(WeaponsTest, ASlotIsLockedByThePresentStateOfItsWeapon)
@@ -320,22 +316,9 @@ TEST_F(WeaponsTest, MarksEndWithTheTurnAndWithTheMatch)
     game.Set<MatchFinished>();
     Frame();
     EXPECT_THAT((Marked<SelfPlayerTile>()), IsEmpty());
-    GetDefaultWeapon<BotSide>(game).Replace<MoveWeaponByID>(3);
+    Aim(GetDefaultWeapon<BotSide>(game), 3);
     Frame();
     EXPECT_THAT((Marked<SelfPlayerTile>()), IsEmpty());
-}
-
-TEST_F(WeaponsTest, TheBotTakesAPatternByItsPlace)
-{
-    GiveTurn(bot);
-    const Entity weapon = Torpedo<BotSide>({{{0, 0}}, {{0, 0}, {0, 5}}});
-    Choose(weapon);
-    weapon.Replace<EnableGivenPattern>(1);
-    Frame();
-    EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(26, 31));
-    weapon.Replace<EnableGivenPattern>(2);
-    Frame();
-    EXPECT_THAT((Marked<SelfPlayerTile>()), ElementsAre(26)) << "there is none, so the first";
 }
 
 } // namespace
