@@ -11,6 +11,7 @@
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "player/username.h"
+#include "weapons/weapon_service.h"
 
 #include <QGuiApplication>
 #include <QProcess>
@@ -126,6 +127,8 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Wait(1500);
     EXPECT_FALSE(game.Find("update")) << "a match goes on";
 
+    // It is not loaded yet, and the next touch, which closes the words about it, aims as well.
+    ASSERT_TRUE(game.Click(game.player.app.weapons.GetEquippedWeaponsKeys().front().c_str()));
     QQuickItem* target = game.WaitFor("target");
     const qreal tile = target->width() / 8;
     game.Click(*target, {2.5 * tile, 6.5 * tile});
