@@ -15,7 +15,7 @@ struct PlayerID { int value; static constexpr auto findOneBy = &PlayerID::value;
 
 // Turns.
 struct Turn { int value; };                                 // actions left, on the player whose turn it is
-struct ShotsLeft { int value; };                            // the same, less the shots that are still on their way
+struct ShotOnItsWay {};                                     // his last one, which the room has not answered yet
 struct OpponentAway { float value; };                       // seconds that the opponent has left to come back
 
 // Shots.

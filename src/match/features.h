@@ -6,6 +6,6 @@
 /// time-out in its own frame.
 Feature TimerFeature(App& app);
 
-/// Shots, from the fire button to the room, and what a result means to the player.
-/// Runs after weapons, boards and the bot: a shot's consequences for the weapons follow in the next frame.
+/// Shots, from the fire button to the room, and what a result means to the player. Runs after the weapons and the bot,
+/// so it finds the aim that is shown.
 Feature MatchFeature(App& app);

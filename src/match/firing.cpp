@@ -6,13 +6,6 @@
 
 namespace {
 
-/// Whether the player has the turn, and no shot on its way that the room has not answered yet.
-bool MayFire(Entity player)
-{
-    return player.Has<Turn>() &&
-        (!player.Has<ShotsLeft>() || player.Get<ShotsLeft>().value == player.Get<Turn>().value);
-}
-
 /// At all that is under the aim. After a special shot the hand stays empty until the room names the next action,
 /// although its aim still stands.
 template <class Side>
@@ -20,7 +13,7 @@ void FireWeapon(App& app)
 {
     const Entity shooter = app.game.Holder<typename Side::Owner>(), weapon = app.game.Holder<typename Side::InHand>();
     const Entities tiles = app.game.With<TileSelected, typename Side::Target>();
-    if (!weapon || !MayFire(shooter) || tiles.empty())
+    if (!weapon || !shooter.Has<Turn>() || shooter.Has<ShotOnItsWay>() || tiles.empty())
         return;
     if (!IsDefault(weapon))
         weapon.Clear<typename Side::InHand>();
@@ -29,17 +22,13 @@ void FireWeapon(App& app)
     for (const Entity tile : tiles)
         shot.tilesId.push_back(tile.template Get<TileId>().value);
     app.game.Create().Add<FiredTiles>(std::move(shot));
-    shooter.Replace<ShotsLeft>(shooter.Get<Turn>().value - 1);
+    shooter.Set<ShotOnItsWay>();
 }
 
 } // namespace
 
 /// Every shot is answered with the turn that it leaves.
-void CountShots_Turn_System(App&, const Entities& players)
-{
-    for (const Entity player : players)
-        player.Replace<ShotsLeft>(player.Get<Turn>().value);
-}
+void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
 
 /// A press at tiles that were all shot at costs nothing.
 void FiredTilesSystem(App& app, const Entities&)

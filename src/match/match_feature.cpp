@@ -11,7 +11,7 @@ Feature MatchFeature(App& app)
     Context& game = app.game;
     return Feature(app)
         .On<PlayerStreakInitSystem>(game.Added<AppStart>())
-        .On<CountShots_Turn_System>(game.Added<Turn>())
+        .On<AnswerShot_Turn_System>(game.Added<Turn>())
         .On<FiredTilesSystem>(game.Added<FireButton>())
         .On<BotFiredTilesSystem>(game.Added<BotFire>())
         .On<ChangePlayerStreakSystem>(game.Added<Winner>(), game.Added<Loser>())

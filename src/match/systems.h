@@ -5,7 +5,7 @@
 // The systems of `MatchFeature`, by behaviour. Their order is in match_feature.cpp.
 
 // firing.cpp: from the fire button, or the bot's decision, to a shot for the room
-System CountShots_Turn_System;
+System AnswerShot_Turn_System;
 System FiredTilesSystem;
 System BotFiredTilesSystem;
 

@@ -34,7 +34,7 @@ MatchView::MatchView(App& app)
       opponent(app, data::PlayerPropertyOwner::NonSelf)
 {
     const auto news = [this] { hasNews = true; };
-    OnAdded<Destroyed, TileSelected, Center, ::Turn, ShotsLeft>(app.game, news);
+    OnAdded<Destroyed, TileSelected, Center, ::Turn>(app.game, news);
     OnRemoved<TileSelected, Center, ::Turn>(app.game, news);
     OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, news);
     OnRemoved<DisableUntilNextRound>(app.game, news);
@@ -122,9 +122,7 @@ void MatchView::ReadTrigger()
     const Entity self = app.game.Holder<SelfPlayer>();
     Trigger now = Dead;
     if (self && turn == Yours && !timeUp) {
-        const bool isAnswered =
-            !self.Has<::Turn, ShotsLeft>() || self.Get<ShotsLeft>().value == self.Get<::Turn>().value;
-        now = wait > 0 || !isAnswered ? Pulled : other.IsWorthAShot() ? Ready : Dead;
+        now = wait > 0 || self.Has<ShotOnItsWay>() ? Pulled : other.IsWorthAShot() ? Ready : Dead;
     }
     if (std::exchange(trigger, now) != now)
         Q_EMIT triggerChanged();

@@ -11,8 +11,7 @@
 // Cooldowns, load times and start-up times count turns of the weapon's own side; a tile is row * 8 + column on the
 // board aimed at. One component a line, as a table.
 // clang-format off
-// Weapons of either side.
-struct Weapon {};
+struct Weapon {};                                           // the player's
 struct BotWeapon {};
 struct WeaponKey { std::string value; static constexpr auto findAllBy = &WeaponKey::value; };
 struct WeaponReloadTime { int value; };

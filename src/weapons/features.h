@@ -2,11 +2,10 @@
 
 #include "ecs/feature.h"
 
-/// The player's weapons: which may be chosen, which is in hand, where it aims. A shot's effects on them follow one
-/// frame after the shot.
+/// The player's weapons: which may be chosen, which is in hand, where it aims.
 Feature WeaponsFeature(App& app);
 
-/// The same for the bot, and what it needs to choose: every place at which each of its patterns can lie.
+/// The bot's weapons, by the same rules. Which one it takes, and where it moves it, is for `BotFeature` to say.
 Feature BotWeaponFeature(App& app);
 
 /// Marks the tiles under the aim of both sides.

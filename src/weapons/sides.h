@@ -9,23 +9,19 @@
 // The player's weapons and the bot's obey the same rules. What sets the two apart stands here.
 
 struct PlayerSide {
-    using Owner = SelfPlayer;       ///< on the entity that holds this side's turns
+    using Owner = SelfPlayer; ///< on the entity that holds this side's turns
+    using Weapon = ::Weapon;
     using InHand = CurrentWeapon;   ///< on the weapon that aims and fires now
     using Target = OtherPlayerTile; ///< on the tiles that it aims at
     static constexpr bool isBot = false;
-
-    static Entities Weapons(Context& game) { return game.With<Weapon, Without<BotWeapon>>(); }
-    static bool Owns(Entity weapon) { return weapon.Has<Weapon>() && !weapon.Has<BotWeapon>(); }
 };
 
 struct BotSide {
     using Owner = Bot;
+    using Weapon = BotWeapon;
     using InHand = BotCurrentWeapon;
     using Target = SelfPlayerTile;
     static constexpr bool isBot = true;
-
-    static Entities Weapons(Context& game) { return game.With<BotWeapon>(); }
-    static bool Owns(Entity weapon) { return weapon.Has<BotWeapon>(); }
 };
 
 /// A side's weapon of this key, or none.
@@ -33,7 +29,7 @@ template <class Side>
 Entity GetWeapon(Context& game, const std::string& key)
 {
     for (const Entity weapon : game.FindAll<WeaponKey>(key))
-        if (Side::Owns(weapon))
+        if (weapon.Has<typename Side::Weapon>())
             return weapon;
     return {};
 }

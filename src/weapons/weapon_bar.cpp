@@ -20,7 +20,7 @@ WeaponSlot SlotOf(Entity weapon)
 std::vector<WeaponSlot> WeaponBar(App& app)
 {
     std::vector<WeaponSlot> bar;
-    for (const Entity weapon : PlayerSide::Weapons(app.game))
+    for (const Entity weapon : app.game.With<Weapon>())
         if (!IsDefault(weapon))
             bar.push_back(SlotOf(weapon));
     return bar;

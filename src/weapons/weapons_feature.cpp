@@ -17,8 +17,7 @@ template <class Side>
 void CreateWeapon(Context& game, const WeaponData& data)
 {
     const Entity weapon = game.Create();
-    weapon.Set<Weapon>();
-    weapon.Set<BotWeapon>(Side::isBot);
+    weapon.Set<typename Side::Weapon>();
     weapon.Add<WeaponKey>(data.key);
     weapon.Add<WeaponCoolDown>(data.startup);
     weapon.Add<AllPatterns>(data.patterns);
@@ -54,7 +53,7 @@ void LoadWeapons_RoomMatch_System(App& app, const Entities& matches)
     const MatchFacts& match = *matches.front().Get<RoomMatch>().value;
     const MatchFacts::Player& facts = match[owner.Get<PlayerID>().value];
     const bool areLocked = facts.AreWeaponsLocked(app.weapons.All());
-    for (const Entity weapon : Side::Weapons(app.game)) {
+    for (const Entity weapon : app.game.With<typename Side::Weapon>()) {
         if (IsDefault(weapon))
             continue;
         const auto load = facts.loads.find(weapon.Get<WeaponKey>().value);

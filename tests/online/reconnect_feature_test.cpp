@@ -203,9 +203,9 @@ std::string StateOf(App& app)
     for (const Outcome& side : {OutcomeOf<SelfSide>(game), OutcomeOf<OtherSide>(game)})
         add(side.shot.to_string(), side.sunk);
     if (const Entity holder = game.Holder<Turn>())
-        add("turn", holder.Get<PlayerID>().value, holder.Get<Turn>().value, holder.Get<ShotsLeft>().value,
+        add("turn", holder.Get<PlayerID>().value, holder.Get<Turn>().value, holder.Has<ShotOnItsWay>(),
             std::round(holder.Get<TurnTimer>().value * 10) / 10);
-    for (const Entity weapon : game.With<Weapon>())
+    for (const Entity weapon : game.With<AnyOf<Weapon, BotWeapon>>())
         add("\n", weapon.Has<BotWeapon>(), weapon.Get<WeaponKey>().value, weapon.Get<WeaponCoolDown>().value,
             weapon.Has<DisableUntilNextRound>());
     for (const Entity tile : game.With<TileSelected, OtherPlayerTile>())

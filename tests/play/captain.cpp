@@ -35,11 +35,10 @@ void Captain::Search()
 void Captain::Act()
 {
     const Entity self = app.game.Holder<SelfPlayer>();
-    if (!self.Has<Turn, ShotsLeft>())
+    if (!self.Has<Turn>())
         return;
     thought += frame;
-    const bool isShotOnItsWay = self.Get<ShotsLeft>().value < self.Get<Turn>().value;
-    if (!isHasty && (isShotOnItsWay || thought < pace))
+    if (!isHasty && (self.Has<ShotOnItsWay>() || thought < pace))
         return;
     if (isArmed && TakeWeapon())
         return;

@@ -141,7 +141,7 @@ TYPED_TEST(EitherSide, LoadsAndLocksAreTheRoomsWord)
     EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
 
     this->Say(this->template Owner<TypeParam>(), {{"weaponTorpedo", weapon.Get<WeaponReloadTime>().value}});
-    for (const Entity each : TypeParam::Weapons(this->game))
+    for (const Entity each : this->game.template With<typename TypeParam::Weapon>())
         EXPECT_EQ(each.template Has<DisableUntilNextRound>(), !IsDefault(each)) << "after a special shot";
 }
 
