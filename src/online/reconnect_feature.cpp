@@ -5,6 +5,7 @@
 #include "board/game_config.h"
 #include "ecs/feature.h"
 #include "match/components.h"
+#include "match/match_facts.h"
 #include "match/result.h"
 #include "match/rules.h"
 #include "match/timers.h"
@@ -72,7 +73,7 @@ namespace {
 
 // A match is saved from its first moment and as it goes on, because a device may end the game without a word.
 
-void SaveMatch_Turn_System(App& app, const Entities&)
+void SaveMatch_RoomMatch_System(App& app, const Entities&)
 {
     if (!IsDecided(app.game))
         SaveMatch(app);
@@ -114,7 +115,8 @@ WayBack FindWayBack(App& app)
 {
     const auto left = ParseTime(Preference(app, PlayerPrefsKeys::PauseGameTime));
     if (!left || Preference(app, PlayerPrefsKeys::CurrentRoomName).empty() ||
-        Preference(app, PlayerPrefsKeys::PhotonUserID).empty() || (IsOfflineRoom(app) && SavedOfflineRoom(app).empty()))
+        Preference(app, PlayerPrefsKeys::PhotonUserID).empty() ||
+        (IsOfflineRoom(app) && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
         return WayBack::None;
     const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();
     if (away <= GameConfig::LongestAbsence)
@@ -133,8 +135,8 @@ void IsReconnectPossible_AppStart_System(App& app, const Entities&)
     const WayBack way = FindWayBack(app);
     if (way == WayBack::Open || way == WayBack::OnlyTheResult)
         app.game.Set<StartReconnect>();
-    else
-        Fail(app, ReconnectFailCause::RoomDoesntExist);
+    else // without a trace it had not begun
+        Fail(app, way == WayBack::None ? ReconnectFailCause::Disconnected : ReconnectFailCause::RoomDoesntExist);
 }
 
 /// Once a failure has been read, the menu counts as shown anew.
@@ -216,7 +218,7 @@ Feature ReconnectFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<SaveMatch_Turn_System>(game.Added<MatchFound>(), game.Added<Turn>(), game.Added<ReconnectSucceeded>())
+        .On<SaveMatch_RoomMatch_System>(game.Added<MatchFound>(), game.Added<RoomMatch>())
         .On<LeaveMatch_Disconnected_System>(game.Added<OnDisconnected>())
         .On<ReturnToMatch_GameContextResetFinished_System>(game.Added<GameContextResetFinished>())
         .On<IsReconnectPossible_AppStart_System>(game.Added<AppStart>())

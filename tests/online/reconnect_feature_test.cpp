@@ -11,6 +11,7 @@
 #include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
+#include "player/player_prefs_keys.h"
 #include "progression/components.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"
@@ -278,6 +279,35 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
         EXPECT_EQ(restarted.app.game.Has<SelfPlayer>(), returns);
         EXPECT_EQ(restarted.device.preferences.Get("CurrentRoom").has_value(), returns);
     }
+}
+
+TEST(ReconnectFeatureTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInterrupted)
+{
+    for (const int frames : {0, 1, 2, 3, 60})
+        for (const bool isKilled : {true, false}) {
+            SCOPED_TRACE(fmt::format("{} frames after it was found {}", frames, isKilled));
+            Port port;
+            Captain captain(port.rooms), restarted(port.rooms, 9);
+            ASSERT_TRUE((captain.Search(), captain.RunUntil([&] { return captain.app.game.Has<MatchFound>(); }, 20)));
+            for (int frame = 0; frame < frames; ++frame)
+                captain.Frame();
+            Captain& returned = isKilled ? restarted : captain;
+            if (isKilled) {
+                constexpr std::string_view rival = PlayerPrefsKeys::OfflinePlayerProperties;
+                restarted.device.preferences = captain.device.preferences;
+                restarted.app.save.SetString(rival, captain.app.save.GetString(rival, ""));
+                restarted.app.navigator.Send("Loading", "Finished");
+                restarted.RunUntil([] { return false; }, 1);
+                if (restarted.app.game.Has<ShowReconnectPopUp>())
+                    ReturnToMatch(restarted.app);
+            } else {
+                captain.app.lifeCycle.PauseAction();
+                captain.app.lifeCycle.ResumeAction();
+            }
+            const bool goesOn = returned.RunUntil([&] { return returned.app.game.Has<Turn>(); }, 7);
+            EXPECT_TRUE(goesOn || (frames < 3 && returned.app.navigator.Current() == screens::MainMenu));
+            EXPECT_EQ(returned.app.save.GetString("PlayerStreak"), "0");
+        }
 }
 
 TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)

@@ -199,7 +199,7 @@ TEST_F(HostileInputTest, ALyingOpponentBreaksNoGame)
         EXPECT_FALSE(opponent->IsOver());
         opponent.reset();
         play(300, [] {});
-        EXPECT_TRUE(player.IsDone());
+        EXPECT_TRUE(player.captain.app.game.Has<Winner>()) << "nobody loses by what another says";
     }
 }
 
