@@ -13,7 +13,6 @@
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
-#include "online/realtime/client.h"
 #include "platform/random.h"
 #include "player/components.h"
 #include "weapons/handling.h"
@@ -124,7 +123,7 @@ void MoveFinger_TimeOut_System(App& app, const Entities& timers)
         StartTimer(app.game, TimerKeys::BotClick, SecondsPerTile);
 }
 
-/// Also when the turn passes to the player: he aims now.
+/// A move ends with its action, and when the turn passes to the player: he aims now.
 void RestFinger_Turn_System(App& app, const Entities&) { StopTimer(app.game, TimerKeys::BotClick); }
 
 /// Wherever the aim has got to.

@@ -9,7 +9,6 @@
 #include "match/components.h"
 #include "match/match_facts.h"
 #include "match/rules.h"
-#include "match/timers.h"
 #include "ui/names.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"

@@ -9,8 +9,8 @@
 // The player's weapons and the bot's obey the same rules. What sets the two apart stands here.
 
 struct PlayerSide {
-    using Owner = SelfPlayer; ///< on the entity that holds this side's turns
-    using Weapon = ::Weapon;
+    using Owner = SelfPlayer;       ///< on the entity that holds this side's turns
+    using Weapon = ::Weapon;        ///< on each of its weapons
     using InHand = CurrentWeapon;   ///< on the weapon that aims and fires now
     using Target = OtherPlayerTile; ///< on the tiles that it aims at
     static constexpr bool isBot = false;
