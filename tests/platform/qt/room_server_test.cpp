@@ -152,6 +152,9 @@ TEST(RoomServerTest, TwoGamesPlayAWholeMatch)
         voyage.Play();
         EXPECT_TRUE(voyage.one.WasWithSomebody());
         ExpectAgreement(voyage.one.game, voyage.two.game);
+        const std::string summary = voyage.harbour.server.Summary();
+        EXPECT_NE(summary.find("2 players, 1 rooms; matches: 1 begun, 1 ended"), summary.npos) << summary;
+        EXPECT_NE(summary.find("refused: none"), summary.npos) << summary;
     }
 }
 
