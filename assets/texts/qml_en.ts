@@ -61,6 +61,10 @@
         <source>CONTINUE</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>+%1%</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>ChatRow</name>

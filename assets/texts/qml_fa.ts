@@ -61,6 +61,10 @@
         <source>CONTINUE</source>
         <translation>ادامه</translation>
     </message>
+    <message>
+        <source>+%1%</source>
+        <translation>+%1٪</translation>
+    </message>
 </context>
 <context>
     <name>ChatRow</name>
