@@ -30,7 +30,7 @@ float CalculateBotDifficulty(int streak)
 
 float CalculateBotSharpness(float difficulty, int matches, int wins)
 {
-    constexpr float fairShare = 0.6f, perMatch = 0.2f, most = 2;
+    constexpr float fairShare = 0.6f, perMatch = 0.2f, most = 1;
     return difficulty + std::clamp(perMatch * (wins - fairShare * matches), -most, most);
 }
 

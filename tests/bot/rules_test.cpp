@@ -23,7 +23,7 @@ TEST(CalculateBotSharpness, LeansTowardsSixWinsOfTen)
     EXPECT_NEAR(CalculateBotSharpness(0.5f, 100, 60), 0.5f, 0.0001f);
     EXPECT_NEAR(CalculateBotSharpness(0.7f, 5, 5), 1.1f, 0.0001f);
     EXPECT_NEAR(CalculateBotSharpness(0.3f, 5, 0), -0.3f, 0.0001f);
-    EXPECT_NEAR(CalculateBotSharpness(0.5f, 1000, 0), -1.5f, 0.0001f) << "a bad year is made up for in a few matches";
+    EXPECT_NEAR(CalculateBotSharpness(0.5f, 1000, 0), -0.5f, 0.0001f) << "it still hits now and then after a bad year";
 }
 
 /// The shortest and the longest of many times.
