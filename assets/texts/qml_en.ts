@@ -585,7 +585,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>The match counts as lost.</source>
+        <source>The battle counts as lost.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

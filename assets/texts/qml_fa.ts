@@ -585,7 +585,7 @@
         <translation>تسلیم می‌شوید؟</translation>
     </message>
     <message>
-        <source>The match counts as lost.</source>
+        <source>The battle counts as lost.</source>
         <translation>این نبرد باخت حساب می‌شود.</translation>
     </message>
     <message>
