@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/life_cycle_service.h"
+#include "app/navigator.h"
 #include "backend/backend.h"
 #include "economy/economy.h"
 #include "match/rules.h"
@@ -43,5 +44,5 @@ void Pause::End()
         return;
     app.game.Create().Set<AppStart>();
     if (what == Interrupted::Search)
-        ReturnToBoardSetUp(app);
+        app.navigator.Send("Loading", "CancelMatchmaking");
 }

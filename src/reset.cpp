@@ -8,7 +8,7 @@
 
 void ResetGame(App& app, std::string_view why)
 {
-    app.core.DestroyHolder<ModeLogic>();
+    app.core.DestroyHolder<FakeOnlineMatch>();
     LeaveRooms(app, why);
     app.game.Reset();
     DealFleet(app);

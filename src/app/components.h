@@ -14,10 +14,7 @@ struct Descending {};
 struct TimeOut {};
 struct TurnTimer { float value; };                          // left of the turn, on the player whose turn it is
 
-// The mode of the next match, on the entity of `ModeLogic`.
-struct ModeLogic {};
-struct OnlineMode {};
-struct FakeOnlineMatch {};                                  // against the bot, shown as a person
+struct FakeOnlineMatch {};                                  // the next one is against the bot, shown as a person
 struct FakeOnlinePlayerDataSet { std::vector<FakeOnlinePlayerData> value; };
 
 // The way into a match and back.

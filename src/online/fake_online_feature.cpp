@@ -52,7 +52,7 @@ void ShowOpponent(App& app, const FakeOnlinePlayerData& opponent)
 
 void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
 {
-    if (!app.realtime.IsOffline() || IsRestoring(app.game) || !GetModeLogicEntity(app).Has<FakeOnlineMatch>())
+    if (!app.realtime.IsOffline() || IsRestoring(app.game) || !app.core.Has<FakeOnlineMatch>())
         return;
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
     const std::string& avatar = WornOf(app.economy, ReadShelf(app.catalog, "profileAvatarItem")).item->key;

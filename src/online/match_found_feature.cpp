@@ -41,7 +41,7 @@ void ReturnToBoardSetUp_GameContextResetFinished_System(App& app, const Entities
     if (!app.core.Has<PauseInMatchMaking>())
         return;
     app.core.DestroyHolder<PauseInMatchMaking>();
-    ReturnToBoardSetUp(app);
+    app.navigator.Send("Loading", "CancelMatchmaking");
     app.game.Create().Set<MatchWasNotFound>();
 }
 

@@ -1,21 +1,14 @@
 #pragma once
 
-#include "ecs/entity.h"
 #include "online/realtime/records.h"
 
 #include <string_view>
 
 class App;
 
-/// The entity that says in which mode the coming match is played. Without a flag on it, it is online.
-Entity GetModeLogicEntity(App& app);
-
 /// Leaves a seat behind that can be taken again, and ends the connection. Nobody comes into a room where the player was
 /// alone. `why` is logged.
 void LeaveRooms(App& app, std::string_view why);
-
-/// From a search that came to nothing back to the set-up board, with a fresh fleet.
-void ReturnToBoardSetUp(App& app);
 
 /// From a match that never began back to the set-up board, with a word to the player.
 void EndFoundMatch(App& app);

@@ -22,12 +22,6 @@
 #include <algorithm>
 #include <spdlog/spdlog.h>
 
-Entity GetModeLogicEntity(App& app)
-{
-    app.core.Set<ModeLogic>();
-    return app.core.Holder<ModeLogic>();
-}
-
 namespace {
 
 constexpr float SecondsForTheBot = 5; // after the wait for a person
@@ -63,12 +57,6 @@ void LeaveRooms(App& app, std::string_view why)
     app.realtime.Disconnect();
 }
 
-void ReturnToBoardSetUp(App& app)
-{
-    GetModeLogicEntity(app).Set<OnlineMode>();
-    app.navigator.Send("Loading", "CancelMatchmaking");
-}
-
 namespace {
 
 /// What a room has to say to be joined, and says when it is made.
@@ -102,7 +90,7 @@ void EndSearch(App& app, std::string_view why)
         StopTimer(app.game, timer);
     for (const Entity request : app.game.With<RequestConnectToPhoton>())
         request.Destroy();
-    app.core.DestroyHolder<ModeLogic>();
+    app.core.DestroyHolder<FakeOnlineMatch>();
     LeaveRooms(app, why);
     app.navigator.Send("Loading", "CancelMatchmaking");
 }
@@ -121,10 +109,8 @@ void RequestConnectToPhoton_PlayerShipDataToPhoton_System(App& app, const Entiti
 void ConnectToPhoton_RequestConnectToPhoton_System(App& app, const Entities&)
 {
     const std::string userId = PhotonUserID(app);
-    const Entity mode = GetModeLogicEntity(app);
-    if (mode.Has<FakeOnlineMatch>())
+    if (app.core.Has<FakeOnlineMatch>())
         return app.realtime.StartOfflineMode(userId);
-    mode.Set<OnlineMode>();
     const bool comesBack = app.game.Has<InOnlineReconnectProcess>();
     app.realtime.Connect(userId, comesBack ? app.preferences.Get(PlayerPrefsKeys::CurrentRoomServer).value_or("") : "");
 }
@@ -227,8 +213,7 @@ void TriggersFakeOnlineMechanism_Timer_System(App& app, const Entities& timers)
     if (!TakeTimer(app.game, timers, TimerKeys::FakeOnlineTimer))
         return;
     // The mode changes first: it tells the end of this connection from that of a cancelled search.
-    app.core.DestroyHolder<ModeLogic>();
-    GetModeLogicEntity(app).Set<FakeOnlineMatch>();
+    app.core.Set<FakeOnlineMatch>();
     LeaveRooms(app, "TriggersFakeOnlineMechanism");
 }
 
@@ -246,7 +231,7 @@ void HandlesPhotonDisconnect_OnDisconnected_System(App& app, const Entities& dis
         if (disconnect.Get<OnDisconnected>().value != realtime::DisconnectCause::DisconnectByClientLogic) {
             if (!app.game.Has<MatchFound>())
                 StartTimer(app.game, ConnectAgain, SecondsToNextAttempt(app.game));
-        } else if (GetModeLogicEntity(app).Has<FakeOnlineMatch>()) {
+        } else if (app.core.Has<FakeOnlineMatch>()) {
             app.game.Create().Set<RequestConnectToPhoton>();
         }
 }

@@ -164,9 +164,9 @@ void ReconnectMode_StartReconnect_System(App& app, const Entities&)
     for (const Entity question : app.game.With<ShowReconnectPopUp>())
         question.Destroy();
     StartTimer(app.game, TimerKeys::CancelReconnect, GameConfig::CancelReconnectDuration);
-    app.core.DestroyHolder<ModeLogic>();
+    app.core.DestroyHolder<FakeOnlineMatch>();
     if (IsOfflineRoom(app)) {
-        GetModeLogicEntity(app).Set<FakeOnlineMatch>();
+        app.core.Set<FakeOnlineMatch>();
         app.game.Set<InOfflineReconnectProcess>();
     } else {
         app.game.Set<InOnlineReconnectProcess>();

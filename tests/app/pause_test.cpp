@@ -53,7 +53,6 @@ TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
     EXPECT_FALSE(app.realtime.IsConnected());
     app.lifeCycle.ResumeAction();
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
-    EXPECT_TRUE(app.core.Holder<ModeLogic>().Has<OnlineMode>());
     EXPECT_EQ(app.navigator.Current(), screens::BoardSetUp);
 }
 

@@ -163,9 +163,8 @@ TEST_F(BotTest, FiresNothingOutsideItsTurn)
 TEST_F(BotTest, HasOneFleet)
 {
     const auto fleets = [&] {
-        app.core.DestroyHolder<ModeLogic>();
-        app.core.Set<ModeLogic>();
-        app.core.Holder<ModeLogic>().Set<FakeOnlineMatch>();
+        app.core.DestroyHolder<FakeOnlineMatch>();
+        app.core.Set<FakeOnlineMatch>();
         Frame();
         return game.With<PlayerShipDataToPhoton>();
     };

@@ -122,7 +122,7 @@ TEST_F(SearchTest, ASearchThatRanOutLeavesTheNextOneWhole)
     socket->reach = WebSocket::State::Open;
     StartSearch(captain.app);
     Play(1);
-    EXPECT_TRUE(captain.app.core.Holder<ModeLogic>().Has<OnlineMode>());
+    EXPECT_FALSE(captain.app.core.Has<FakeOnlineMatch>());
     ASSERT_TRUE(captain.app.realtime.IsInRoom());
     EXPECT_EQ(captain.app.realtime.LocalPlayer()->properties.size(), 7u) << "the own profile";
 }
