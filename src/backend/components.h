@@ -10,12 +10,9 @@
 struct UpdateType { UpdateTypeEnum value; };
 struct DollarExchangeRate { int value; };                   // rials
 struct MarketPurchaseFee { std::map<std::string, int> values; };
-struct VerifyPurchaseWithServer { bool isEnable; std::string server; std::string port; };
+struct VerifyPurchaseWithServer { bool isEnable = false; std::string serverAddress; std::string port; };
 struct BannerSetting { std::string value; };
-struct PrizeContent { std::string value; static constexpr auto findAllBy = &PrizeContent::value; };
-struct RankFrom { int value; };
-struct RankTo { int value; };
-struct RankItemPrize { std::string value; };
+struct WinnerCoinWeekly { std::vector<RankPrize> value; };
 
 struct ShownLeaderboard { data::Leaderboard value; };
 struct UpdateAvatarURL : Message {};                        // the player wears something else

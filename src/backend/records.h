@@ -11,6 +11,13 @@
 
 enum class UpdateTypeEnum { None, ForceUpdate, OptionalUpdate };
 
+/// What the places from one to another of a leaderboard win.
+struct RankPrize {
+    int from = 0;
+    int to = 0;
+    std::string itemName;
+};
+
 /// A player's public profile; a new one is a guest's.
 struct VexnorProfileData {
     std::string id;

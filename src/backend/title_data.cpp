@@ -31,18 +31,6 @@ struct NakamaSetting {
     std::string serverKey;
 };
 
-struct VerifyPurchase {
-    bool isEnable = false;
-    std::string serverAddress;
-    std::string port;
-};
-
-struct Prize {
-    int from = 0;
-    int to = 0;
-    std::string itemName;
-};
-
 } // namespace
 
 template <>
@@ -56,13 +44,13 @@ inline constexpr std::tuple form<NakamaSetting>{Named{"serverAddress", &NakamaSe
                                                 Named{"serverKey", &NakamaSetting::serverKey}};
 
 template <>
-inline constexpr std::tuple form<VerifyPurchase>{Named{"isEnable", &VerifyPurchase::isEnable},
-                                                 Named{"serverAddress", &VerifyPurchase::serverAddress},
-                                                 Named{"port", &VerifyPurchase::port}};
+inline constexpr std::tuple form<VerifyPurchaseWithServer>{
+    Named{"isEnable", &VerifyPurchaseWithServer::isEnable},
+    Named{"serverAddress", &VerifyPurchaseWithServer::serverAddress}, Named{"port", &VerifyPurchaseWithServer::port}};
 
 template <>
-inline constexpr std::tuple form<Prize>{Named{"From", &Prize::from}, Named{"To", &Prize::to},
-                                        Named{"ItemName", &Prize::itemName}};
+inline constexpr std::tuple form<RankPrize>{Named{"From", &RankPrize::from}, Named{"To", &RankPrize::to},
+                                            Named{"ItemName", &RankPrize::itemName}};
 
 namespace {
 
@@ -104,9 +92,9 @@ bool TakeExchangeRate(App& app, const std::string& text)
 
 bool TakeVerification(App& app, const std::string& text)
 {
-    const auto server = ReadJson<VerifyPurchase>(text);
+    const auto server = ReadJson<VerifyPurchaseWithServer>(text);
     if (server)
-        app.core.Replace<VerifyPurchaseWithServer>(server->isEnable, server->serverAddress, server->port);
+        app.core.Replace<VerifyPurchaseWithServer>(*server);
     return server.has_value();
 }
 
@@ -124,17 +112,11 @@ bool TakeBanner(App& app, const std::string& text)
     return true;
 }
 
-/// Each delivery adds its rows.
 bool TakePrizes(App& app, const std::string& text)
 {
-    const auto prizes = ReadJson<std::vector<Prize>>(text, "PrizeContent");
-    for (const Prize& prize : prizes.value_or(std::vector<Prize>())) {
-        const Entity row = app.core.Create();
-        row.Add<PrizeContent>("WinnerCoinWeekly");
-        row.Add<RankFrom>(prize.from);
-        row.Add<RankTo>(prize.to);
-        row.Add<RankItemPrize>(prize.itemName);
-    }
+    const auto prizes = ReadJson<std::vector<RankPrize>>(text, "PrizeContent");
+    if (prizes)
+        app.core.Replace<WinnerCoinWeekly>(*prizes);
     return prizes.has_value();
 }
 

@@ -1,5 +1,4 @@
 #include "app/components.h"
-#include "backend/components.h"
 #include "board/components.h"
 #include "ecs/context.h"
 #include "match/components.h"
@@ -54,5 +53,4 @@ TEST(Indices, KeysOfSeveralEntities)
     ExpectMany<TileId>(27);
     ExpectMany<ShipId>(4);
     ExpectMany<WeaponKey>("Default");
-    ExpectMany<PrizeContent>("WinnerCoinWeekly");
 }

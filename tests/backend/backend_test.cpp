@@ -358,7 +358,7 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
         EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::OptionalUpdate);
         EXPECT_EQ(core.Get<VerifyPurchaseWithServer>().port, "8080");
         EXPECT_EQ(core.Get<MarketPurchaseFee>().values.at("market"), 30);
-        EXPECT_THAT(core.FindAll<PrizeContent>("WinnerCoinWeekly"), SizeIs(1));
+        EXPECT_EQ(core.Get<WinnerCoinWeekly>().value.at(0).to, 3);
     };
     check("as it is said");
 
