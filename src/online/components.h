@@ -9,27 +9,20 @@
 // clang-format off
 // The connection.
 struct RequestConnectToPhoton {};
-struct OnConnected {};
 struct OnConnectedToMaster {};
 struct OnDisconnected { realtime::DisconnectCause value; };
-struct OnCustomAuthenticationFailed { std::string value; };
+struct OnCustomAuthenticationFailed {};
 
 // Rooms, and the opponent found there.
 struct OnJoinedLobby {};
-struct OnCreatedRoom {};
-struct OnCreateRoomFailed { short returnCode; std::string message; };
 struct OnJoinedRoom {};
-struct OnJoinRoomFailed { short returnCode; std::string message; };
-struct OnJoinRandomRoomFailed { short returnCode; std::string message; };
-struct OnLeftRoom {};
-struct OnMasterClientSwitched { realtime::Player value; };
-struct OnPlayerEnteredRoom { realtime::Player value; };
-struct OnPlayerLeftRoom { realtime::Player value; };
+struct OnJoinRoomFailed {};
+struct OnJoinRandomRoomFailed {};
+struct OnPlayerEnteredRoom {};
 struct MatchFound {};
 struct MatchWasNotFound : Message {};                       // nobody came, or he left before the match began
 
 // The opponent's aim on the own board.
-struct CleanPrevoiusSelectedTiles : Message {};
 struct ShowNewSelectedTiles : Message { std::vector<int> value; };
 
 // Coming back to an interrupted match.
@@ -49,7 +42,7 @@ struct PlayerPropertyOwner {
 };
 struct PlayerPropertyUserID { std::string userID; static constexpr auto findOneBy = &PlayerPropertyUserID::userID; };
 struct PlayerPropertySpot { PlayerPropertySpots value; };
-struct PlayerPropertiesThatChanged : Message { realtime::Player player; std::string key; std::string value; };
+struct PlayerPropertiesThatChanged : Message {};
 
 // The profile that the bot pretends to have.
 struct WeaponListPlayerProperty { std::vector<std::string> value; };

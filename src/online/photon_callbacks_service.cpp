@@ -14,11 +14,7 @@ PhotonCallbacksService::PhotonCallbacksService(realtime::Client& client, Context
 
 PhotonCallbacksService::~PhotonCallbacksService() { client.Remove(*this); }
 
-void PhotonCallbacksService::Connected()
-{
-    spdlog::info("[Photon] OnConnected");
-    game.Create().Set<OnConnected>();
-}
+void PhotonCallbacksService::Connected() { spdlog::info("[Photon] OnConnected"); }
 
 void PhotonCallbacksService::ConnectedToMaster()
 {
@@ -29,7 +25,7 @@ void PhotonCallbacksService::ConnectedToMaster()
 void PhotonCallbacksService::AuthenticationFailed(const std::string& message)
 {
     spdlog::error("[Photon] OnCustomAuthenticationFailed, debugMessage : {}", message);
-    game.Create().Add<OnCustomAuthenticationFailed>(message);
+    game.Create().Set<OnCustomAuthenticationFailed>();
 }
 
 void PhotonCallbacksService::Disconnected(realtime::DisconnectCause cause)
@@ -44,16 +40,11 @@ void PhotonCallbacksService::JoinedLobby()
     game.Create().Set<OnJoinedLobby>();
 }
 
-void PhotonCallbacksService::CreatedRoom()
-{
-    spdlog::info("[Photon] OnCreatedRoom");
-    game.Create().Set<OnCreatedRoom>();
-}
+void PhotonCallbacksService::CreatedRoom() { spdlog::info("[Photon] OnCreatedRoom"); }
 
 void PhotonCallbacksService::CreateRoomFailed(short returnCode, const std::string& message)
 {
     spdlog::info("[Photon] OnCreateRoomFailed, returnCode : {}, message : {}", returnCode, message);
-    game.Create().Add<OnCreateRoomFailed>(returnCode, message);
 }
 
 void PhotonCallbacksService::JoinedRoom()
@@ -65,37 +56,31 @@ void PhotonCallbacksService::JoinedRoom()
 void PhotonCallbacksService::JoinRoomFailed(short returnCode, const std::string& message)
 {
     spdlog::info("[Photon] OnJoinRoomFailed, returnCode : {}, message : {}", returnCode, message);
-    game.Create().Add<OnJoinRoomFailed>(returnCode, message);
+    game.Create().Set<OnJoinRoomFailed>();
 }
 
 void PhotonCallbacksService::JoinRandomRoomFailed(short returnCode, const std::string& message)
 {
     spdlog::info("[Photon] OnJoinRandomFailed, returnCode : {}, message : {}", returnCode, message);
-    game.Create().Add<OnJoinRandomRoomFailed>(returnCode, message);
+    game.Create().Set<OnJoinRandomRoomFailed>();
 }
 
-void PhotonCallbacksService::LeftRoom()
-{
-    spdlog::info("[Photon] OnLeftRoom");
-    game.Create().Set<OnLeftRoom>();
-}
+void PhotonCallbacksService::LeftRoom() { spdlog::info("[Photon] OnLeftRoom"); }
 
 void PhotonCallbacksService::PlayerEnteredRoom(const realtime::Player& player)
 {
     spdlog::info("[Photon] OnPlayerEnteredRoom, ActorNum : {}", player.number);
-    game.Create().Add<OnPlayerEnteredRoom>(player);
+    game.Create().Set<OnPlayerEnteredRoom>();
 }
 
 void PhotonCallbacksService::PlayerLeftRoom(const realtime::Player& player)
 {
     spdlog::info("[Photon] OnPlayerLeftRoom, ActorNum : {}", player.number);
-    game.Create().Add<OnPlayerLeftRoom>(player);
 }
 
 void PhotonCallbacksService::OwnerChanged(const realtime::Player& player)
 {
     spdlog::info("[Photon] OnMasterClientSwitched, ActorNum : {}", player.number);
-    game.Create().Add<OnMasterClientSwitched>(player);
 }
 
 void PhotonCallbacksService::RoomPropertiesChanged(const realtime::Properties&)
@@ -103,19 +88,15 @@ void PhotonCallbacksService::RoomPropertiesChanged(const realtime::Properties&)
     game.Create().Set<RoomPropertiesThatChanged>();
 }
 
-void PhotonCallbacksService::PlayerPropertiesChanged(const realtime::Player& player,
-                                                     const realtime::Properties& changed)
+void PhotonCallbacksService::PlayerPropertiesChanged(const realtime::Player&, const realtime::Properties&)
 {
-    for (const auto& [key, value] : changed)
-        game.Create().Add<PlayerPropertiesThatChanged>(player, key, value);
+    game.Create().Set<PlayerPropertiesThatChanged>();
 }
 
 void PhotonCallbacksService::EventReceived(std::uint8_t code, const std::string& text)
 {
     if (code != PhotonEventCodes::Selected)
         return;
-    if (auto tiles = ParseTiles(text)) {
-        game.Create().Set<CleanPrevoiusSelectedTiles>();
+    if (auto tiles = ParseTiles(text))
         game.Create().Add<ShowNewSelectedTiles>(std::move(*tiles));
-    }
 }

@@ -21,14 +21,11 @@ void SendSelectedTilesToPhotonSystem(App& app, const Entities&)
             ToJson(TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value)));
 }
 
-void CleanPreviousSelectedTilesPhotonSystem(App& app, const Entities&)
+/// Of several aims the last counts.
+void ShowNewSelectedTilesPhotonSystem(App& app, const Entities& aims)
 {
     for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())
         tile.Clear<TileSelected>();
-}
-
-void ShowNewSelectedTilesPhotonSystem(App& app, const Entities& aims)
-{
     const Entity self = app.game.Holder<SelfPlayer>();
     if (!self || self.Has<Turn>() || IsRestoring(app.game))
         return;
@@ -44,6 +41,5 @@ Feature PhotonEventFeature(App& app)
     Context& game = app.game;
     return Feature(app)
         .On<SendSelectedTilesToPhotonSystem>(game.Added<WeaponCenter>().With<CurrentWeapon>())
-        .On<CleanPreviousSelectedTilesPhotonSystem>(game.Added<CleanPrevoiusSelectedTiles>())
         .On<ShowNewSelectedTilesPhotonSystem>(game.Added<ShowNewSelectedTiles>());
 }

@@ -17,7 +17,6 @@ struct Setting {};
 struct PlayerLanguage { std::string value; };
 
 // Notifications.
-struct SetNotification {};
 struct LocalNotification { Notifications::Arrival value; };
 struct RemoteNotification { Notifications::Arrival value; };
 struct NotificationOpened {};

@@ -65,8 +65,6 @@ void Reminders::Cancel()
 {
     isInForeground = true;
     notifications.CancelAll();
-    core.DestroyHolder<SetNotification>();
-    core.Set<SetNotification>();
 }
 
 void Reminders::Receive(const Notifications::Arrival& arrival)

@@ -37,7 +37,7 @@ using enum data::PlayerPropertyOwner;
 TEST_F(PhotonFeatureTest, AUserIdThatIsRefusedIsForgotten)
 {
     one.app.preferences.Set(PlayerPrefsKeys::PhotonUserID, "anna");
-    one.app.game.Create().Add<OnCustomAuthenticationFailed>("somebody else has this name");
+    one.app.game.Create().Set<OnCustomAuthenticationFailed>();
     one.Frame();
     EXPECT_FALSE(one.app.preferences.Get(PlayerPrefsKeys::PhotonUserID));
 }
