@@ -6,10 +6,9 @@
 #include "backend/backend.h"
 #include "backend/names.h"
 #include "backend/operations.h"
+#include "backend/session.h"
 #include "clans/components.h"
 #include "clans/rules.h"
-#include "economy/economy.h"
-#include "economy/save_store.h"
 #include "ui/components.h"
 
 #include <algorithm>
@@ -17,19 +16,8 @@
 namespace {
 
 constexpr int mostOffers = 10;
-constexpr int longestHistory = 100; // requests to join stand in it, too, and can be many
-constexpr std::size_t shownHistory = 25;
-constexpr int seats = 50;
 constexpr int wasRemoved = 1001; // the code of a notice
 constexpr double refusedAgain = 5;
-
-/// What was paid for a clan, until it is known whether there is one: {"name", "level"}.
-constexpr const char* foundingKey = "FoundingClan";
-
-const data::VirtualTransaction& PriceOfClan(const App& app)
-{
-    return *app.catalog.Find<data::VirtualTransaction>("clan_CreateClan");
-}
 
 bool IsMember(int state) { return state <= int(RolesEnum::Member); }
 
@@ -42,35 +30,17 @@ void Sort(std::vector<ClanMember>& members)
 
 } // namespace
 
-void Clans::Errand::Want()
+Clans::Clans(App& app)
+    : app(app),
+      badWords(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words"))),
+      chat(app, page, badWords),
+      founding(app, page, [this] { groups.Want(); })
 {
-    isWanted = true;
-    retry = {};
 }
-
-bool Clans::Errand::Begins(double seconds)
-{
-    retry.Pass(seconds);
-    if (!isWanted || isBusy || !retry.IsDue())
-        return false;
-    isWanted = false;
-    return isBusy = true;
-}
-
-void Clans::Errand::Ends(bool isDone)
-{
-    isBusy = false;
-    if (isDone)
-        return;
-    isWanted = true;
-    retry.Fail();
-}
-
-Clans::Clans(App& app) : app(app), badWords(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words"))) {}
 
 void Clans::Start()
 {
-    if (app.save.HasKey(foundingKey))
+    if (founding.IsOpen())
         groups.Want();
 }
 
@@ -78,10 +48,7 @@ void Clans::Open()
 {
     page.founding = ClanPage::Founding::None;
     page.isOffline = false;
-    if (OwnId())
-        own.errand.Want();
-    else
-        groups.Want();
+    (page.own ? own.errand : groups).Want();
     Show();
 }
 
@@ -89,9 +56,7 @@ void Clans::Search(const std::string& name)
 {
     page.sought = name;
     page.isOffline = false;
-    if (name.empty() && hasSuggestions)
-        page.offered = met;
-    else
+    if (!name.empty() || !hasSuggestions)
         offers.Want();
     Show();
 }
@@ -116,10 +81,10 @@ void Clans::Join(const std::string& clanId)
 
 void Clans::Leave()
 {
-    if (!OwnId())
+    if (!page.own)
         return;
     Begin();
-    LeaveGroup(app.session, *OwnId(), [this, id = *OwnId()](const Answer<Done>& left) {
+    LeaveGroup(app.session, own.clanId, [this, id = own.clanId](const Answer<Done>& left) {
         if (left || left.failure.reason != Reason::Invalid)
             return End(left);
         // The server keeps the last captain. It dissolves the clan only when nobody else is in it.
@@ -137,67 +102,35 @@ void Clans::Leave()
 WishFault Clans::Found(const ClanWish& wish)
 {
     const WishFault fault = Judge(wish, badWords);
-    if (fault != WishFault::None || OwnId() || isCreating)
+    if (fault != WishFault::None || page.own || founding.IsAsked())
         return fault;
-    if (app.save.HasKey(foundingKey)) {
+    if (founding.IsOpen()) {
         Tell("clanUnknown");
         groups.Want();
-        return fault;
-    }
-    if (!app.economy.Buy(PriceOfClan(app)).empty())
-        return fault; // the economy tells what is missing
-    app.save.SetString(foundingKey, ToText({{"name", PrefixGameId(wish.name)}, {"level", wish.level}}));
-    Save();
-    isCreating = true;
-    page.founding = ClanPage::Founding::Busy;
+    } else
+        founding.Begin(wish);
     Show();
-    const NewGroup group{PrefixGameId(wish.name),
-                         InLines(wish.description),
-                         std::to_string(wish.badge),
-                         wish.province,
-                         wish.isOpen,
-                         seats};
-    CreateGroup(app.session, group, [this](const Answer<NakamaGroup>& created) {
-        isCreating = false;
-        refusal = created ? Reason::NoAnswer : created.failure.reason;
-        groups.Want();
-    });
     return fault;
 }
 
 void Clans::Act(const std::string& userId, MemberAct act)
 {
-    if (!OwnId())
+    const auto known = std::ranges::find(page.members, userId, &ClanMember::userId);
+    if (known == page.members.end())
         return;
     Begin();
-    ActOnMember(app.session, *OwnId(), userId, act, [this, userId, act](const Answer<Done>& done) {
-        if (done && act == MemberAct::Accept)
-            accepted = userId;
-        End(done);
-    });
-}
-
-void Clans::TakeBack(const std::string& messageId)
-{
-    app.newsSocket.TakeBack(channel, messageId, [](const Answer<NakamaChannelMessage>&) {});
-}
-
-bool Clans::Say(const std::string& text)
-{
-    const std::string content = ToText({{"message", text}});
-    if (page.isSending ||
-        !ReadMessage({.senderId = "me", .content = content, .createTime = "2000-01-01T00:00:00Z"}, "me", badWords))
-        return false;
-    page.isUnsent = channel.empty();
-    page.isSending = !channel.empty();
-    Show();
-    if (page.isSending)
-        app.newsSocket.Say(channel, content, [this](const Answer<NakamaChannelMessage>& sent) {
-            page.isUnsent = !sent;
-            page.isSending = false;
-            Show();
+    // Another leader may have been faster: a refusal would put out whom he has just let in.
+    ListMembers(
+        app.session, own.clanId,
+        [this, clan = own.clanId, userId, act, role = known->role](const Answer<std::vector<data::GroupMember>>& list) {
+            if (!list)
+                return End(list.failure);
+            const auto now =
+                std::ranges::find(*list, userId, [](const data::GroupMember& member) { return member.user.id; });
+            if (now == list->end() || RolesEnum(now->state) != role)
+                return End(Failure{Reason::NotFound});
+            ActOnMember(app.session, clan, userId, act, [this](const Answer<Done>& done) { End(done); });
         });
-    return true;
 }
 
 void Clans::Update(double seconds)
@@ -209,52 +142,36 @@ void Clans::Update(double seconds)
     for (Crew* crew : {&own, &seen})
         if (crew->errand.Begins(seconds))
             LoadCrew(*crew);
-    if (history.Begins(seconds))
-        LoadHistory();
+    chat.Update(seconds);
 }
 
 void Clans::TakeConnection()
 {
-    if (OwnId())
+    if (page.own)
         groups.Want(); // he may have been removed meanwhile
 }
 
-void Clans::TakeChat(const NakamaChannel& chat)
+void Clans::TakeChat(const NakamaChannel& entered)
 {
-    if (!OwnId() || chat.groupId != *OwnId())
-        return;
-    channel = chat.id;
-    history.Want();
-    own.errand.Want();
+    if (chat.Enter(entered))
+        own.errand.Want();
 }
 
 void Clans::TakeRefusal(const std::string& clanId)
 {
-    if (!OwnId() || clanId != *OwnId())
-        return;
-    groups.Want();
-    groups.retry.Wait(refusedAgain);
+    if (clanId == own.clanId)
+        groups.WantIn(refusedAgain);
 }
 
 void Clans::TakeMessage(const NakamaChannelMessage& message)
 {
-    if (channel.empty() || message.channelId != channel)
-        return;
-    if (ChangesMembers(message))
+    if (chat.Hear(message) && ChangesMembers(message))
         own.errand.Want();
-    if (message.code == int(ClanMessageType::ChatRemove))
-        std::erase_if(page.messages, [&](const ClanMessage& known) { return known.id == message.messageId; });
-    const auto read = ReadMessage(message, app.session.UserId(), badWords);
-    if (read && !std::ranges::count(page.messages, read->id, &ClanMessage::id)) {
-        page.messages.push_back(*read);
-        app.backend.profiles.Fetch({read->senderId}, [this](bool) { Show(); });
-    }
-    Show();
 }
 
 void Clans::TakeNotice(const NakamaNotification& notice)
 {
-    if (notice.code != wasRemoved || !OwnId() || ReadJson<std::string>(notice.content, "group_id") != *OwnId())
+    if (notice.code != wasRemoved || !page.own || ReadJson<std::string>(notice.content, "group_id") != own.clanId)
         return;
     page.isRemoved = true;
     groups.Want();
@@ -263,31 +180,29 @@ void Clans::TakeNotice(const NakamaNotification& notice)
 void Clans::LoadGroups()
 {
     const std::string me = app.session.UserId();
-    const auto fail = [this] {
-        page.isOffline = true;
-        if (page.founding == ClanPage::Founding::Busy && !isCreating) {
-            page.founding = ClanPage::Founding::None;
-            Tell("clanUnknown");
-        }
-        Show();
-    };
     if (me.empty()) // the first login ever tells who he is
-        return FetchAccount(app.session, [this, fail](const Answer<data::NakamaUser>& account) {
-            groups.Ends(bool(account));
-            account ? groups.Want() : fail();
-        });
+        return FetchAccount(app.session,
+                            [this](const Answer<data::NakamaUser>& account) { account ? LoadGroups() : MissGroups(); });
     // What was listed while the clan was being made may lack it.
     ListGroups(app.session, me,
-               [this, fail, canSettle = !isCreating](const Answer<std::vector<data::Membership>>& list) {
-                   groups.Ends(bool(list));
+               [this, canSettle = !founding.IsAsked()](const Answer<std::vector<data::Membership>>& list) {
                    if (!list)
-                       return fail();
+                       return MissGroups();
+                   groups.Ends(true);
                    page.isOffline = false;
                    TakeGroups(*list);
-                   if (canSettle && !isCreating)
-                       Settle(*list);
+                   if (canSettle && !founding.IsAsked())
+                       founding.Settle(*list);
                    Show();
                });
+}
+
+void Clans::MissGroups()
+{
+    groups.Ends(false);
+    page.isOffline = true;
+    founding.Postpone();
+    Show();
 }
 
 void Clans::TakeGroups(const std::vector<data::Membership>& list)
@@ -303,50 +218,45 @@ void Clans::TakeGroups(const std::vector<data::Membership>& list)
             page.asked.push_back(clan.id);
     }
     // He may have been let in by several: he stays where he is.
-    const auto present = std::ranges::find(joined, OwnId() ? *OwnId() : "", &Clan::id);
+    const auto present = std::ranges::find(joined, own.clanId, &Clan::id);
     Enter(joined.empty() ? nullptr : present == joined.end() ? &joined.front() : &*present);
-    if (!OwnId() && page.sought.empty()) {
-        page.offered = met;
-        if (!hasSuggestions)
-            offers.Want();
-    }
+    if (!page.own && page.sought.empty() && !hasSuggestions)
+        offers.Want();
 }
 
 void Clans::Enter(const Clan* clan)
 {
-    if (const std::string* before = OwnId(); before && (!clan || clan->id != *before)) {
-        app.newsSocket.Leave(*before);
-        channel.clear();
-        page.messages.clear();
+    const std::string id = clan ? clan->id : "";
+    const bool isNew = id != own.clanId;
+    if (isNew && page.own) {
+        chat.Leave();
         page.members.clear();
-        page.isUnsent = false;
-        own.errand.isWanted = history.isWanted = false;
-        own.clanId.clear();
+        own.errand.Drop();
     }
+    own.clanId = id;
     page.own.reset();
     if (!clan)
         return;
     page.own = *clan;
     page.isRemoved = false;
-    app.newsSocket.Join(clan->id);
-    if (std::exchange(own.clanId, clan->id) != clan->id)
+    chat.Join(id);
+    if (isNew)
         own.errand.Want();
 }
 
 void Clans::LoadOffers()
 {
     FindGroups(app.session, PrefixGameId(page.sought), mostOffers,
-               [this, sought = page.sought](const Answer<std::vector<NakamaGroup>>& found) {
-                   offers.Ends(bool(found));
-                   page.isOffline = !found;
-                   if (found && sought == page.sought) {
-                       page.offered.clear();
-                       std::ranges::transform(*found, std::back_inserter(page.offered), ReadClan);
-                       std::ranges::for_each(page.offered, [this](const Clan& clan) { Meet(clan); });
-                       if (sought.empty()) {
-                           hasSuggestions = !found->empty();
-                           page.offered = met;
+               [this, sought = page.sought](const Answer<std::vector<NakamaGroup>>& list) {
+                   offers.Ends(bool(list));
+                   page.isOffline = !list;
+                   if (list) {
+                       found.clear();
+                       for (const NakamaGroup& group : *list) {
+                           Meet(ReadClan(group));
+                           found.push_back(group.id);
                        }
+                       hasSuggestions |= sought.empty() && !found.empty();
                    }
                    Show();
                });
@@ -363,8 +273,7 @@ void Clans::Meet(const Clan& clan)
 
 void Clans::Forget(const std::string& clanId)
 {
-    for (std::vector<Clan>* clans : {&met, &page.offered})
-        std::erase_if(*clans, [&](const Clan& clan) { return clan.id == clanId; });
+    std::erase_if(met, [&](const Clan& clan) { return clan.id == clanId; });
 }
 
 void Clans::LoadCrew(Crew& crew)
@@ -391,13 +300,12 @@ void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
     }
     crew.members = std::move(members);
     Sort(crew.members);
+    if (const auto clan = std::ranges::find(met, crew.clanId, &Clan::id); clan != met.end())
+        clan->members = int(list.size());
     if (&crew == &own) {
         const auto me = std::ranges::find(crew.members, app.session.UserId(), &ClanMember::userId);
         if (me == crew.members.end() || me->role > RolesEnum::Member)
             groups.Want();
-        if (!accepted.empty() && !std::ranges::count(ids, accepted))
-            Tell("clanChanged"); // he no longer wanted to join, or somebody refused him
-        accepted.clear();
     }
     if (ids.empty())
         return;
@@ -419,83 +327,6 @@ void Clans::LoadScores(Crew& crew, const std::vector<std::string>& userIds)
     });
 }
 
-void Clans::LoadHistory()
-{
-    ListMessages(app.session, channel, longestHistory,
-                 [this, from = channel](const Answer<std::vector<NakamaChannelMessage>>& list) {
-                     history.Ends(list || from != channel);
-                     if (!list || from != channel)
-                         return;
-                     std::vector<ClanMessage> read; // the newest first
-                     std::vector<std::string> senders;
-                     for (const NakamaChannelMessage& message : *list)
-                         if (const auto one = ReadMessage(message, app.session.UserId(), badWords)) {
-                             read.push_back(*one);
-                             senders.push_back(one->senderId);
-                         }
-                     if (page.messages.empty() && read.size() > shownHistory)
-                         read.resize(shownHistory);
-                     std::ranges::reverse(read);
-                     page.messages = WithHistory(page.messages, std::move(read));
-                     app.backend.profiles.Fetch(senders, [this](bool) { Show(); });
-                     Show();
-                 });
-}
-
-/// What was paid for a clan ends here: as a clan, or in the purse again.
-void Clans::Settle(const std::vector<data::Membership>& list)
-{
-    const bool isPaid = app.save.HasKey(foundingKey);
-    const std::string note = isPaid ? app.save.GetString(foundingKey, "") : unanswered;
-    if (note.empty())
-        return;
-    const std::string name = ReadJson<std::string>(note, "name").value_or("");
-    const auto founded = std::ranges::find_if(list, [&name](const data::Membership& one) {
-        return one.group.name == name && one.state == int(RolesEnum::Superadmin);
-    });
-    if (founded == list.end())
-        return isPaid ? ReturnPrice(note) : void();
-    if (!isPaid)
-        TakePrice(note);
-    unanswered.clear();
-    page.founding = ClanPage::Founding::None;
-    const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
-    SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Answer<Done>& done) {
-        if (!done && done.failure.reason == Reason::NoAnswer)
-            return; // the note stays for the next time
-        app.save.DeleteKey(foundingKey);
-        groups.Want();
-    });
-}
-
-void Clans::ReturnPrice(const std::string& note)
-{
-    for (const data::Exchange& cost : PriceOfClan(app).costs)
-        app.economy.wallet.Add(dynamic_cast<const data::Currency&>(*cost.tradable), cost.amount);
-    app.save.DeleteKey(foundingKey);
-    Save();
-    unanswered = refusal == Reason::NoAnswer ? note : "";
-    page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
-}
-
-/// The wish reached the server after all, when its price was already given back.
-void Clans::TakePrice(const std::string& note)
-{
-    for (const data::Exchange& cost : PriceOfClan(app).costs) {
-        const auto& currency = dynamic_cast<const data::Currency&>(*cost.tradable);
-        app.economy.wallet.Remove(currency, std::min(cost.amount, app.economy.wallet.Balance(currency)));
-    }
-    app.save.SetString(foundingKey, note);
-    Save();
-}
-
-/// At once, purse and note together: a kill could take the price, or give it back twice.
-void Clans::Save()
-{
-    app.economy.Save();
-    app.save.PerformSave();
-}
-
 void Clans::Begin()
 {
     ++acts;
@@ -506,7 +337,7 @@ void Clans::End(const Answer<Done>& answer)
 {
     --acts;
     groups.Want();
-    if (OwnId())
+    if (page.own)
         own.errand.Want();
     if (!answer)
         Tell(answer.failure.reason == Reason::NotFound ? "clanChanged" : "clanFailed");
@@ -517,7 +348,10 @@ void Clans::Tell(const char* message) { app.ui.Create().Add<UiMessage>(message);
 
 void Clans::Show()
 {
-    const bool isLooking = !page.isOffline && !OwnId() && (groups.IsOpen() || offers.IsOpen());
+    page.offered = met;
+    if (!page.sought.empty())
+        std::erase_if(page.offered, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
+    const bool isLooking = !page.isOffline && !page.own && (groups.IsOpen() || offers.IsOpen());
     page.isLookingUp = seen.errand.IsOpen();
     page.isLoading = acts > 0 || isLooking;
     app.core.Replace<ShownClans>(&page);

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "backend/answer.h"
-#include "backend/retry.h"
 #include "clans/bad_words.h"
-#include "clans/records.h"
+#include "clans/chat.h"
+#include "clans/founding.h"
 
 class App;
 enum class MemberAct;
@@ -47,9 +47,9 @@ public:
     WishFault Found(const ClanWish& wish);
     void Act(const std::string& userId, MemberAct act);
     /// The text shows when the server returns it. False for a blank one.
-    bool Say(const std::string& text);
+    bool Say(const std::string& text) { return chat.Say(text); }
     /// Takes a text of the player's own out of the chat, for everybody.
-    void TakeBack(const std::string& messageId);
+    void TakeBack(const std::string& messageId) { chat.TakeBack(messageId); }
 
     const BadWords& Words() const { return badWords; }
 
@@ -65,24 +65,15 @@ public:
     void TakeNotice(const NakamaNotification& notice);
 
 private:
-    /// Something to fetch. Asked for while it is on its way, it is fetched once more; what failed is tried again.
-    struct Errand {
-        void Want();
-        bool Begins(double seconds);
-        void Ends(bool isDone);
-        bool IsOpen() const { return isWanted || isBusy; }
-
-        bool isWanted = false, isBusy = false;
-        Retry retry;
-    };
     /// The members of a clan.
     struct Crew {
-        std::string clanId;
+        std::string clanId; ///< empty without one
         std::vector<ClanMember>& members;
         Errand errand;
     };
 
     void LoadGroups();
+    void MissGroups();
     void TakeGroups(const std::vector<data::Membership>& groups);
     void Enter(const Clan* clan);
     void LoadOffers();
@@ -91,14 +82,7 @@ private:
     void LoadCrew(Crew& crew);
     void TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list);
     void LoadScores(Crew& crew, const std::vector<std::string>& userIds);
-    void LoadHistory();
 
-    void Settle(const std::vector<data::Membership>& groups);
-    void ReturnPrice(const std::string& note);
-    void TakePrice(const std::string& note);
-    void Save();
-
-    const std::string* OwnId() const { return page.own ? &page.own->id : nullptr; }
     void Begin();
     /// After an act, whatever came of it.
     void End(const Answer<Done>& answer);
@@ -108,14 +92,12 @@ private:
     App& app;
     BadWords badWords;
     ClanPage page;
-    std::vector<Clan> met; ///< in this run
+    ClanChat chat;
+    Founding founding;
+    std::vector<Clan> met;          ///< in this run
+    std::vector<std::string> found; ///< those among them whose names begin as sought
     bool hasSuggestions = false;
-    std::string channel; ///< of the own clan, once the server let the player in
-    Errand groups, offers, history;
+    Errand groups, offers;
     Crew own{"", page.members, {}}, seen{"", page.seen, {}};
     int acts = 0; ///< on their way
-    bool isCreating = false;
-    Reason refusal = Reason::NoAnswer; ///< of the last founding
-    std::string unanswered;            ///< the note of one whose price was given back: the clan may still come
-    std::string accepted;              ///< whom the next list of members should have
 };

@@ -79,6 +79,6 @@ struct ClanPage {
     enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;
     bool isLoading = false; ///< the player has to wait
     bool isOffline = false;
-    bool isSending = false; ///< a text is on its way to the chat
-    bool isUnsent = false;  ///< the last one did not arrive
+    std::string unheard;    ///< the player's last text, as long as nobody knows that it stands in the chat
+    bool isSending = false; ///< it is on its way
 };

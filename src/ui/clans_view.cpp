@@ -97,7 +97,6 @@ void ClansView::Follow()
     members->Show(People(page.members, true));
     entries->Show(Entries());
     SeeChat();
-    Q_EMIT unsentChanged(); // first: when sending ends, the screen asks whether the text arrived
     Q_EMIT changed();
 
     const ScreenName now = app.navigator.Current();
@@ -253,7 +252,6 @@ void ClansView::act(const QString& person, const QString& what)
 void ClansView::say(const QString& text)
 {
     app.clans.Say(text.toStdString());
-    Q_EMIT unsentChanged();
     Q_EMIT changed(); // now: the answer may come before this frame is told
 }
 

@@ -16,10 +16,10 @@ class ClansView : public Presenter {
     // Clans are as in a ClanRow, with { id, description }; people as in a PersonRow, with { id, role, can }.
     Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)
     Q_PROPERTY(RowList* members MEMBER members CONSTANT)
-    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT) ///< as in a ChatRow
-    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)    ///< as in MyClan
-    Q_PROPERTY(int news READ News NOTIFY changed)        ///< in the chat: texts that were not seen, and requests
-    Q_PROPERTY(bool unsent READ IsUnsent NOTIFY unsentChanged)
+    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)    ///< as in a ChatRow
+    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)       ///< as in MyClan
+    Q_PROPERTY(int news READ News NOTIFY changed)           ///< in the chat: texts that were not seen, and requests
+    Q_PROPERTY(QString unheard READ Unheard NOTIFY changed) ///< as in MyClan
     Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
 
     Q_PROPERTY(RowList* offered MEMBER offered CONSTANT)
@@ -41,7 +41,7 @@ public:
 
     QVariantMap Own() const;
     int News() const;
-    bool IsUnsent() const { return page.isUnsent; }
+    QString Unheard() const { return QString::fromStdString(page.unheard); }
     bool IsSending() const { return page.isSending; }
     QString Sought() const { return QString::fromStdString(page.sought); }
     QVariantList Seen() const { return People(page.seen, false); }
@@ -69,7 +69,6 @@ public:
     Q_INVOKABLE void showTab(const QString& tab);
 
 Q_SIGNALS:
-    void unsentChanged();
     void changed();
 
 private:

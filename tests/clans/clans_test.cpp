@@ -146,7 +146,7 @@ TEST(Clans, LetAPlayerStayWhenAnotherOneAcceptsHim)
     open.clans.Found({"Sharks", "We play", "23"});
     Pass({&open});
     asker.clans.Join(open.page.own->id);
-    Pass({&asker});
+    Pass({&asker, &closed});
     for (const MemberAct act : {MemberAct::Accept, MemberAct::Promote}) { // and listed first by that
         closed.clans.Act(asker.Id(), act);
         Pass({&closed});
@@ -264,7 +264,7 @@ TEST(Clans, CarryAnyTextOfFiveHundredLetters)
         founder.Frame();
     }
     EXPECT_EQ(founder.Texts(), texts);
-    EXPECT_FALSE(founder.page.isUnsent);
+    EXPECT_EQ(founder.page.unheard, "");
 }
 
 TEST(Clans, SettleWhatWasPaidAfterAKill)
@@ -407,13 +407,13 @@ TEST(Clans, AreOfferedAgainOnceTheyWereMet)
     other.Frame(1);
     other.clans.Search("");
     other.Frame();
-    EXPECT_EQ(names(), "ABCDEFGHIJL") << "not only what was found too late";
+    EXPECT_EQ(names(), "ABCDEFGHIJLK") << "not only what was found too late";
 
     founders[0]->clans.Leave();
     founders[0]->Frame();
     other.clans.Join(other.page.offered.at(0).id);
     other.Frame();
-    EXPECT_EQ(names(), "BCDEFGHIJL") << "it was dissolved meanwhile";
+    EXPECT_EQ(names(), "BCDEFGHIJLK") << "it was dissolved meanwhile";
     EXPECT_EQ(other.told, "clanChanged");
 }
 
@@ -471,6 +471,52 @@ TEST(Clans, SayWhenSomebodyElseWasFaster)
     EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
 }
 
+TEST(Clans, AreLedByTwoWhoAnswerAtOnce)
+{
+    Town town;
+    Sailor founder(town), officer(town), asker(town);
+    Pass({&founder, &officer, &asker});
+    founder.Found(false);
+    officer.Join();
+    for (const MemberAct act : {MemberAct::Accept, MemberAct::Promote}) {
+        Pass({&founder});
+        founder.clans.Act(officer.Id(), act);
+    }
+    Pass({&founder, &officer});
+    officer.clans.Open();
+    asker.Join();
+    Pass({&founder, &officer});
+    ASSERT_EQ(officer.RoleOf(asker), RolesEnum::JoinRequest);
+
+    founder.clans.Act(asker.Id(), MemberAct::Accept);
+    Pass({&founder});
+    ASSERT_EQ(officer.RoleOf(asker), RolesEnum::JoinRequest) << "he has not heard of it";
+    officer.clans.Act(asker.Id(), MemberAct::Kick);
+    Pass({&founder, &officer});
+    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::Member) << "a refusal removes no member";
+    EXPECT_EQ(officer.RoleOf(asker), RolesEnum::Member);
+    EXPECT_EQ(officer.told, "clanChanged");
+}
+
+TEST(Clans, HearATextWhoseAnswerWasLost)
+{
+    Town town;
+    Sailor founder(town);
+    founder.Frame();
+    founder.Found();
+    founder.clans.Say("Ahoy!");
+    founder.Frame(20);
+    founder.clans.Say("Ahoy!");
+    founder.isCut = true;
+    founder.Frame(20, 1);
+    EXPECT_EQ(founder.page.unheard, "Ahoy!");
+    EXPECT_FALSE(founder.page.isSending);
+    founder.isCut = false;
+    founder.Frame(70, 1);
+    EXPECT_EQ(founder.page.unheard, "");
+    EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Ahoy!"));
+}
+
 TEST(Clans, ForgetWhatSomebodyTakesBack)
 {
     Town town;
@@ -522,7 +568,7 @@ TEST(Clans, FillInWhatWasSaidDuringABreak)
     founder.clans.Say("lost");
     founder.Frame(90, 1);
     other.Frame(90, 1);
-    EXPECT_TRUE(founder.page.isUnsent);
+    EXPECT_EQ(founder.page.unheard, "lost");
     town.isDown = false;
     town.Start();
     other.Frame(200, 1);

@@ -107,6 +107,35 @@ TEST_F(ClansViewTest, WhoeverIsTakenOutOfHisClanIsToldSo)
     EXPECT_EQ(told, "clanLost");
 }
 
+TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
+{
+    QQmlEngine engine;
+    QQmlComponent component(&engine);
+    component.setData(R"(import Korvane
+        MyClan {
+            clan: ({ badge: 0, name: "", description: "", province: "", members: 1, seats: 50, open: true, level: 1 })
+            people: []
+            entries: []
+        })",
+                      {});
+    const std::unique_ptr<QObject> screen(component.createWithInitialProperties({{"unheard", "Lost before"}}));
+    ASSERT_TRUE(screen) << qPrintable(component.errorString());
+    const auto draft = [&screen] { return screen->property("draft").toString(); };
+    EXPECT_EQ(draft(), "Lost before");
+    EXPECT_TRUE(screen->property("unsent").toBool());
+    for (const QString more : {"", " Anyone?"}) {
+        screen->setProperty("draft", "Ahoy!");
+        screen->setProperty("unheard", "Ahoy!");
+        screen->setProperty("sending", true);
+        EXPECT_EQ(draft(), "Ahoy!");
+        EXPECT_FALSE(screen->property("unsent").toBool());
+        screen->setProperty("draft", "Ahoy!" + more); // he writes on
+        screen->setProperty("unheard", "");
+        screen->setProperty("sending", false);
+        EXPECT_EQ(draft(), more.isEmpty() ? "" : "Ahoy! Anyone?");
+    }
+}
+
 /// A device's keyboard covers nearly half of the screen.
 TEST(ClanScreens, KeepWhatIsWrittenAndTheLastWordsAboveTheKeyboard)
 {

@@ -229,7 +229,7 @@ Window {
                 entries: view.entries
                 tab: view.tab
                 news: view.news
-                unsent: view.unsent
+                unheard: view.unheard
                 sending: view.sending
                 keyboard: window.keyboard / unit
                 onTabChosen: tab => view.showTab(tab)

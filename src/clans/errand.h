@@ -1,0 +1,44 @@
+#pragma once
+
+#include "backend/retry.h"
+
+/// Something to fetch. Asked for while it is on its way, it is fetched once more; what failed is tried again.
+class Errand {
+public:
+    void Want()
+    {
+        isWanted = true;
+        retry = {};
+    }
+    /// The server has said no, which asking soon won't change.
+    void WantIn(double seconds)
+    {
+        isWanted = true;
+        retry.Wait(seconds);
+    }
+    void Drop() { isWanted = false; }
+
+    /// To be called every frame. Whoever is told true fetches it now.
+    bool Begins(double seconds)
+    {
+        retry.Pass(seconds);
+        if (!isWanted || isBusy || !retry.IsDue())
+            return false;
+        isWanted = false;
+        return isBusy = true;
+    }
+    void Ends(bool isDone)
+    {
+        isBusy = false;
+        if (isDone)
+            return;
+        isWanted = true;
+        retry.Fail();
+    }
+
+    bool IsOpen() const { return isWanted || isBusy; }
+
+private:
+    bool isWanted = false, isBusy = false;
+    Retry retry;
+};

@@ -1,0 +1,108 @@
+#include "clans/founding.h"
+
+#include "app/app.h"
+#include "app/json.h"
+#include "backend/names.h"
+#include "backend/operations.h"
+#include "backend/procedures.h"
+#include "clans/rules.h"
+#include "economy/economy.h"
+#include "economy/save_store.h"
+#include "ui/components.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int seats = 50;
+constexpr const char* noteKey = "FoundingClan"; // {"name", "level"}
+
+const data::VirtualTransaction& PriceOf(const App& app)
+{
+    return *app.catalog.Find<data::VirtualTransaction>("clan_CreateClan");
+}
+
+} // namespace
+
+bool Founding::IsOpen() const { return app.save.HasKey(noteKey); }
+
+void Founding::Begin(const ClanWish& wish)
+{
+    if (!app.economy.Buy(PriceOf(app)).empty())
+        return; // the economy tells what is missing
+    app.save.SetString(noteKey, ToText({{"name", PrefixGameId(wish.name)}, {"level", wish.level}}));
+    Save();
+    isAsked = true;
+    page.founding = ClanPage::Founding::Busy;
+    const NewGroup group{PrefixGameId(wish.name),
+                         InLines(wish.description),
+                         std::to_string(wish.badge),
+                         wish.province,
+                         wish.isOpen,
+                         seats};
+    CreateGroup(app.session, group, [this](const Answer<NakamaGroup>& created) {
+        isAsked = false;
+        refusal = created ? Reason::NoAnswer : created.failure.reason;
+        look();
+    });
+}
+
+void Founding::Settle(const std::vector<data::Membership>& groups)
+{
+    const std::string note = IsOpen() ? app.save.GetString(noteKey, "") : unanswered;
+    if (note.empty())
+        return;
+    const std::string name = ReadJson<std::string>(note, "name").value_or("");
+    const auto founded = std::ranges::find_if(groups, [&name](const data::Membership& one) {
+        return one.group.name == name && one.state == int(RolesEnum::Superadmin);
+    });
+    if (founded == groups.end())
+        return IsOpen() ? Return(note) : void();
+    if (!IsOpen())
+        Pay(note);
+    unanswered.clear();
+    page.founding = ClanPage::Founding::None;
+    const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
+    SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Answer<Done>& done) {
+        if (!done && done.failure.reason == Reason::NoAnswer)
+            return; // the note stays for the next time
+        app.save.DeleteKey(noteKey);
+        look();
+    });
+}
+
+void Founding::Postpone()
+{
+    if (page.founding != ClanPage::Founding::Busy || isAsked)
+        return;
+    page.founding = ClanPage::Founding::None;
+    app.ui.Create().Add<UiMessage>("clanUnknown");
+}
+
+void Founding::Return(const std::string& note)
+{
+    for (const data::Exchange& cost : PriceOf(app).costs)
+        app.economy.wallet.Add(dynamic_cast<const data::Currency&>(*cost.tradable), cost.amount);
+    app.save.DeleteKey(noteKey);
+    Save();
+    unanswered = refusal == Reason::NoAnswer ? note : "";
+    page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
+}
+
+/// The wish reached the server after all, when its price was already given back.
+void Founding::Pay(const std::string& note)
+{
+    for (const data::Exchange& cost : PriceOf(app).costs) {
+        const auto& currency = dynamic_cast<const data::Currency&>(*cost.tradable);
+        app.economy.wallet.Remove(currency, std::min(cost.amount, app.economy.wallet.Balance(currency)));
+    }
+    app.save.SetString(noteKey, note);
+    Save();
+}
+
+/// At once, purse and note together: a kill could take the price, or give it back twice.
+void Founding::Save()
+{
+    app.economy.Save();
+    app.save.PerformSave();
+}
