@@ -18,6 +18,7 @@ using nlohmann::json;
 namespace {
 
 constexpr std::string_view versionKey = "file-version";
+constexpr std::size_t longest = 1 << 24; ///< far beyond any player's; a small file can unpack to any size
 
 template <class T>
 constexpr const char* typeName = nullptr;
@@ -55,11 +56,11 @@ std::string Content(const std::filesystem::path& path)
         throw std::system_error(errno, std::generic_category());
     std::string text;
     std::array<char, 1 << 16> part;
-    int count;
-    while ((count = gzread(input, part.data(), part.size())) > 0)
+    int count = 0;
+    while (text.size() <= longest && (count = gzread(input, part.data(), part.size())) > 0)
         text.append(part.data(), count);
-    if (gzclose(input) != Z_OK || count < 0)
-        throw std::runtime_error("its end is missing or it is damaged");
+    if (gzclose(input) != Z_OK || count < 0 || text.size() > longest)
+        throw std::runtime_error("its end is missing, or it is damaged or too long");
     return text;
 }
 
@@ -71,39 +72,34 @@ json Entries(const std::filesystem::path& path)
     return entries;
 }
 
+/// The file before the last write.
+std::filesystem::path FormerOf(std::filesystem::path file) { return file.empty() ? file : file += ".former"; }
+
 } // namespace
 
 SaveStore::SaveStore(std::filesystem::path file)
-    : file(std::move(file)), former(this->file), entries(std::make_unique<json>(json::object()))
+    : file(std::move(file)), former(FormerOf(this->file)), entries(std::make_unique<json>(json::object()))
 {
-    former += ".former";
-    Initialize();
+    if (Load(this->file))
+        return;
+    if (std::filesystem::exists(this->file))
+        SetAside();
+    if (Load(former))
+        damaged.clear();
 }
 
 SaveStore::~SaveStore() = default;
 
-void SaveStore::Initialize()
-{
-    const bool isThere = !file.empty() && std::filesystem::exists(file);
-    if (file.empty() || (isThere && Load(file)))
-        return;
-    if (isThere)
-        SetAside();
-    if (std::filesystem::exists(former) && Load(former))
-        damaged.clear();
-}
-
 std::optional<std::int32_t> SaveStore::WritesOf(const std::filesystem::path& file)
 {
     SaveStore store;
-    return std::filesystem::exists(file) && store.Load(file) ? std::optional(store.GetInt(versionKey, 0))
-                                                             : std::nullopt;
+    return store.Load(file) || store.Load(FormerOf(file)) ? std::optional(store.GetInt(versionKey, 0)) : std::nullopt;
 }
 
 bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSound)
 {
     SaveStore before;
-    if (file.empty() || !std::filesystem::exists(former) || !before.Load(former) || !isSound(before))
+    if (!before.Load(former) || !isSound(before))
         return false;
     SetAside();
     damaged.clear(); // the player does not start anew
@@ -111,8 +107,11 @@ bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSou
     return true;
 }
 
+/// False when there is none that can be read.
 bool SaveStore::Load(const std::filesystem::path& from)
 {
+    if (!std::filesystem::exists(from))
+        return false;
     try {
         *entries = Entries(from);
         return true;

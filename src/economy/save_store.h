@@ -22,7 +22,7 @@ public:
     explicit SaveStore(std::filesystem::path file = {});
     ~SaveStore();
 
-    /// How often a file was written. Nothing when it can't be read; it stays as it is.
+    /// How often the file was written that a store would go on from. Nothing when there is none; all stay as they are.
     static std::optional<std::int32_t> WritesOf(const std::filesystem::path& file);
 
     /// Takes over the file before the last write, if there is one that `isSound`, and sets the last one aside. For the
@@ -70,13 +70,12 @@ private:
     template <class T>
     T Get(std::string_view key) const;
 
-    void Initialize();
     void RequestSave() { untilSave = saveDelay; }
     bool Load(const std::filesystem::path& from);
     void SetAside();
 
     std::filesystem::path file;
-    std::filesystem::path former; ///< the file before the last write
+    std::filesystem::path former;
     std::filesystem::path damaged;
     std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
     float untilSave = 0;                     ///< 0: nothing to write

@@ -161,9 +161,15 @@ TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
     const std::string whole = Bytes();
     std::string changed = whole;
     changed[whole.size() - 6] ^= 1; // in the checksum
+    {
+        SaveStore store(file);
+        store.SetString("emptiness", std::string(20'000'000, ' '));
+        store.PerformSave();
+    }
+    const std::string endless = Bytes();
     std::set<std::filesystem::path> kept;
-    for (const std::string& content :
-         {std::string("no save file"), whole.substr(0, whole.size() / 2), changed, std::string("[1]"), std::string()}) {
+    for (const std::string& content : {std::string("no save file"), whole.substr(0, whole.size() / 2), changed,
+                                       std::string("[1]"), std::string(), endless}) {
         ReplaceFile(file, content);
         std::filesystem::remove(file.string() + ".former");
         SaveStore store(file);
@@ -185,7 +191,9 @@ TEST_F(SaveStoreTest, GoesOnFromTheFormerFileWhenTheLastIsUnreadableOrGone)
         store.PerformSave();
         store.SetString("WinCounter", "13");
         store.PerformSave();
+        const int version = Version();
         isGone ? std::filesystem::remove(file) : (ReplaceFile(file, "no save file"), true);
+        EXPECT_EQ(SaveStore::WritesOf(file), version - 1);
         SaveStore next(file);
         EXPECT_EQ(next.GetString("WinCounter", ""), "12");
         EXPECT_TRUE(next.DamagedFile().empty()) << "the player does not start anew";
