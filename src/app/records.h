@@ -5,9 +5,6 @@
 
 enum class SwitchEnum { Off, On };
 
-/// The looks of the islands.
-enum class Islands { Ice, Rune, Sukura, Super, Tropical, Volcano, Waterfall };
-
 /// Who the bot pretends to be.
 struct FakeOnlinePlayerData {
     std::string username;
