@@ -1438,7 +1438,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Your player number</source>
+        <source>Your player ID</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -1438,7 +1438,7 @@
         <translation>پشتیبانی</translation>
     </message>
     <message>
-        <source>Your player number</source>
+        <source>Your player ID</source>
         <translation>شناسه‌ی شما</translation>
     </message>
     <message>
