@@ -48,6 +48,14 @@ std::optional<system_clock::duration> ReadRest(std::istream& input)
 
 } // namespace
 
+local_seconds ToLocalTime(system_clock::time_point time)
+{
+    const std::time_t moment = system_clock::to_time_t(time);
+    std::tm local{};
+    localtime_r(&moment, &local);
+    return local_seconds(seconds(moment + local.tm_gmtoff));
+}
+
 std::string ToIsoTime(system_clock::time_point time)
 {
     const std::time_t seconds = system_clock::to_time_t(time);

@@ -4,6 +4,9 @@
 #include <optional>
 #include <string>
 
+/// What the player's clock shows.
+std::chrono::local_seconds ToLocalTime(std::chrono::system_clock::time_point time);
+
 /// "2026-12-22T19:05:55Z"
 std::string ToIsoTime(std::chrono::system_clock::time_point time);
 

@@ -1,14 +1,13 @@
 #include "player/reminders.h"
 
 #include "app/life_cycle_service.h"
+#include "app/time_text.h"
 #include "ecs/context.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "platform/texts.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
-
-#include <ctime>
 
 using namespace std::chrono;
 
@@ -24,14 +23,6 @@ constexpr Reminder reminders[] = {
     {days(3), "Enemy fleet in sight", "Your guns are loaded, captain. Yours is the first shot."},
     {days(7), "The sea is calm without you", "Your crew is waiting for a captain."},
 };
-
-local_seconds LocalTime(system_clock::time_point now)
-{
-    const std::time_t moment = system_clock::to_time_t(now);
-    std::tm local{};
-    localtime_r(&moment, &local);
-    return local_seconds(seconds(moment + local.tm_gmtoff));
-}
 
 } // namespace
 
@@ -55,7 +46,7 @@ void Reminders::Schedule()
     notifications.CancelAll(); // a pause may be followed by the end of the game
     if (preferences.Get(PlayerPrefsKeys::NotificationIsEnable) == "False")
         return;
-    const local_seconds now = LocalTime(clock.Now());
+    const local_seconds now = ToLocalTime(clock.Now());
     for (const Reminder& reminder : reminders)
         notifications.Schedule(now + reminder.after,
                                {texts.Get("Notification", reminder.title), texts.Get("Notification", reminder.body)});

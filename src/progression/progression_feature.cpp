@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/navigator.h"
+#include "app/time_text.h"
 #include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "match/components.h"
@@ -12,8 +13,6 @@
 #include "progression/components.h"
 #include "progression/features.h"
 
-#include <ctime>
-
 namespace {
 
 void SelectLastIsland_System(App& app, const Entities&)
@@ -24,20 +23,12 @@ void SelectLastIsland_System(App& app, const Entities&)
 
 // Boosters.
 
-std::chrono::local_seconds LocalTime(std::chrono::system_clock::time_point time)
-{
-    const std::time_t seconds = std::chrono::system_clock::to_time_t(time);
-    std::tm local{};
-    localtime_r(&seconds, &local);
-    return std::chrono::local_seconds(std::chrono::seconds(seconds + local.tm_gmtoff));
-}
-
 void GiveFreeBoosters_System(App& app, const Entities&)
 {
     const auto now = app.clock.Now();
     if (app.core.Has<NextFreeBoosters>() && now < app.core.Get<NextFreeBoosters>().value)
         return;
-    const auto local = LocalTime(now);
+    const auto local = ToLocalTime(now);
     app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
 }
 
