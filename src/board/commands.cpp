@@ -35,11 +35,6 @@ void DealFleet(App& app)
         app.game.Replace<SetUpFleet>(SetUpBoard(seats));
 }
 
-void DealFleetAgain(App& app)
-{
-    Change(app, [&](SetUpBoard& fleet) { fleet.DealAgain(app.random); });
-}
-
 void CarryShip(App& app, int ship, Vector middle)
 {
     Change(app, [&](SetUpBoard& fleet) { fleet.Carry(ship, middle); });

@@ -11,8 +11,6 @@ class App;
 
 /// Every ship to another place, lying either way.
 void DealFleet(App& app);
-/// The same, but every ship lies as before where there is room for that.
-void DealFleetAgain(App& app);
 /// `middle`: where the ship in the hand is now.
 void CarryShip(App& app, int ship, Vector middle);
 /// False when it could not stay there and went elsewhere.

@@ -35,14 +35,6 @@ std::string PlainTexts::Get(std::string_view table, std::string_view id) const
     return found == words.end() ? std::string(id) : found->second;
 }
 
-std::string PlainTexts::Get(std::string_view table, std::string_view id, int count) const
-{
-    std::string text = Get(table, id);
-    if (const auto place = text.find("%n"); place != std::string::npos)
-        text.replace(place, 2, std::to_string(count));
-    return text;
-}
-
 std::string PendingNotifications::Schedule(std::chrono::local_seconds time, const Notice& notice)
 {
     pending.push_back({std::to_string(++last), time, {}, false, notice});

@@ -71,10 +71,9 @@ struct PlainTexts final : Texts {
     std::string Language() const override { return language; }
     void Select(std::string_view code) override;
     std::string Get(std::string_view table, std::string_view id) const override;
-    std::string Get(std::string_view table, std::string_view id, int count) const override;
 
     std::string language = "en";
-    std::map<std::pair<std::string, std::string>, std::string> words; ///< by table and id; "%n" is the count
+    std::map<std::pair<std::string, std::string>, std::string> words; ///< by table and id
 };
 
 /// Shows nothing: the test looks at what waits.

@@ -17,6 +17,4 @@ public:
 
     /// The id itself when the table has no words for it.
     virtual std::string Get(std::string_view table, std::string_view id) const = 0;
-    /// The form that fits `count`, with the count in its place.
-    virtual std::string Get(std::string_view table, std::string_view id, int count) const = 0;
 };

@@ -18,10 +18,7 @@ void QtTexts::Select(std::string_view selected)
     show(QString::fromStdString(language));
 }
 
-std::string QtTexts::Get(std::string_view table, std::string_view id) const { return Get(table, id, -1); }
-
-std::string QtTexts::Get(std::string_view table, std::string_view id, int count) const
+std::string QtTexts::Get(std::string_view table, std::string_view id) const
 {
-    return QCoreApplication::translate(std::string(table).c_str(), std::string(id).c_str(), nullptr, count)
-        .toStdString();
+    return QCoreApplication::translate(std::string(table).c_str(), std::string(id).c_str()).toStdString();
 }

@@ -19,7 +19,6 @@ public:
     std::string Language() const override { return language; }
     void Select(std::string_view language) override;
     std::string Get(std::string_view table, std::string_view id) const override;
-    std::string Get(std::string_view table, std::string_view id, int count) const override;
 
 private:
     Show show;
