@@ -8,7 +8,46 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
-TEST(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
+namespace {
+
+struct PlayfabExtras : testing::Test {
+    ManualHttp http;
+    std::string pushToken;
+    Playfab playfab{{"TITLE", "https://second"}, {"device-0001", "a phone", pushToken}, http, [](const TextMap&) {}};
+};
+
+} // namespace
+
+TEST_F(PlayfabExtras, EachRequestSaysWhatTheServiceExpects)
+{
+    const Then<std::string> nothing = [](const auto&) {};
+    PlayfabGroups groups(playfab);
+    const struct {
+        std::function<void()> ask;
+        const char* question;
+    } cases[] = {
+        {[&] { GetCatalogItems(playfab, "2", nothing); }, R"(Client/GetCatalogItems {"CatalogVersion":"2"})"},
+        {[&] { GetStoreItems(playfab, "store", "2", nothing); },
+         R"(Client/GetStoreItems {"CatalogVersion":"2","StoreId":"store"})"},
+        {[&] { GetUserInventory(playfab, nothing); }, "Client/GetUserInventory {}"},
+        {[&] { PurchaseItem(playfab, "chest", "GM", 5, nothing); },
+         R"(Client/PurchaseItem {"ItemId":"chest","Price":5,"VirtualCurrency":"GM"})"},
+        {[&] { ConsumeItem(playfab, "i7", 2, nothing); },
+         R"(Client/ConsumeItem {"ConsumeCount":2,"ItemInstanceId":"i7"})"},
+        {[&] { ClaimSupportMessage(playfab, {.item = {.id = "i7"}}, nothing); },
+         R"(Client/ExecuteCloudScript {"FunctionName":"UpdateItemInstanceCustomData","FunctionParameter":)"
+         R"({"ItemInstance":"i7","NewValue":"Claimed","PlayFabId":"","ToUpgrade":"ItemSupport"}})"},
+        {[&] { groups.Apply("w", "omid"); }, R"(Group/ApplyToGroup {"Entity":{"Id":"omid"},"Group":{"Id":"w"}})"},
+    };
+    for (const auto& [ask, question] : cases) {
+        ask();
+        const Http::Request request = http.questions.at(0).request;
+        EXPECT_EQ(request.url.substr(std::string("https://second/").size()) + " " + request.json, question);
+        http.Reply(500);
+    }
+}
+
+TEST_F(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
 {
     const std::string gift = "Granted via Game Manager";
     const std::vector<PlayfabItem> inventory = {
@@ -24,29 +63,32 @@ TEST(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
     EXPECT_FALSE(messages[2].transaction || messages[2].definition);
 }
 
-TEST(PlayfabExtras, ADeletedGroupIsForgottenWithAllItsMembers)
+TEST_F(PlayfabExtras, WhoWasSeenInAGroupIsForgottenWithIt)
 {
-    ManualHttp http;
-    const std::string pushToken;
-    Playfab playfab({"TITLE", "https://second"}, {"device-0001", "a phone", pushToken}, http, [](const TextMap&) {});
     PlayfabGroups groups(playfab);
     groups.Create("Wolves", "sara");
     http.Reply(200, R"({"data":{"Group":{"Id":"w"},"GroupName":"Wolves"}})");
-    groups.Invite("w", "omid");
+    for (const char* guest : {"omid", "reza"}) {
+        groups.Invite("w", guest);
+        http.Reply(200, R"({"data":{}})");
+        http.Reply(200, R"({"data":{}})");
+    }
+    groups.List("omid");
+    http.Reply(200, R"({"data":{"Groups":[{"Group":{"Id":"foxes"},"GroupName":"Foxes"}]}})");
+    EXPECT_EQ(groups.names["foxes"], "Foxes");
+    groups.Kick("foxes", "reza"); // who is in another
     http.Reply(200, R"({"data":{}})");
+    groups.Kick("w", "reza");
     http.Reply(200, R"({"data":{}})");
-    groups.members.emplace("omid", "foxes");
+    EXPECT_EQ(groups.members.size(), 3u);
     groups.Delete("w");
     http.Reply(200, R"({"data":{}})");
     EXPECT_THAT(groups.members, testing::ElementsAre(std::pair<std::string, std::string>("omid", "foxes")));
-    EXPECT_TRUE(groups.names.empty());
+    EXPECT_FALSE(groups.names.contains("w"));
 }
 
-TEST(PlayfabExtras, FiguresAreSentOnceAndTheNewestOfThem)
+TEST_F(PlayfabExtras, FiguresAreSentOnceAndTheNewestOfThem)
 {
-    ManualHttp http;
-    const std::string pushToken;
-    Playfab playfab({"TITLE", "https://second"}, {"device-0001", "a phone", pushToken}, http, [](const TextMap&) {});
     PlayfabStatistics figures(playfab);
     const auto send = [&] {
         figures.Send();
@@ -73,7 +115,7 @@ TEST(PlayfabExtras, FiguresAreSentOnceAndTheNewestOfThem)
     EXPECT_EQ(send(), "");
 }
 
-TEST(PlayfabExtras, ANumberKeepsSixDigitsOnItsWay)
+TEST_F(PlayfabExtras, ANumberKeepsSixDigitsOnItsWay)
 {
     for (const double number : {1., 0.5, 9.999999, 1234567., 0.000123456, 99999.95})
         EXPECT_NEAR(Decode(Encode(number)) / number, 1, 5e-6) << number;

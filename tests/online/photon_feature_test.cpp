@@ -3,6 +3,7 @@
 #include "app/navigator.h"
 #include "economy/save_store.h"
 #include "online/fake_opponents.h"
+#include "online/photon_callbacks_service.h"
 #include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "player/components.h"
@@ -37,7 +38,7 @@ using enum data::PlayerPropertyOwner;
 TEST_F(PhotonFeatureTest, AUserIdThatIsRefusedIsForgotten)
 {
     one.app.preferences.Set(PlayerPrefsKeys::PhotonUserID, "anna");
-    one.app.game.Create().Set<OnCustomAuthenticationFailed>();
+    one.app.photonCallbacks.AuthenticationFailed("somebody else has this name");
     one.Frame();
     EXPECT_FALSE(one.app.preferences.Get(PlayerPrefsKeys::PhotonUserID));
 }

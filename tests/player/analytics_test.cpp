@@ -1,7 +1,13 @@
 #include "player/analytics.h"
 
+#include "economy/packs.h"
+#include "headless_game.h"
+#include "temporary_folder.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <fstream>
 
 namespace {
 
@@ -78,6 +84,23 @@ TEST(AnalyticsTest, EachServiceHasItsOwnEvents)
         tell(analytics);
         EXPECT_EQ(told.reports, expected);
     }
+}
+
+TEST(AnalyticsTest, ASaleIsReportedWithoutItsProof)
+{
+    const TemporaryFolder folder;
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessGame game(realtime::LinkTo(rooms), 1, folder.path / "save");
+    const auto& pack = *game.app.catalog.All<data::IAPTransaction>().front();
+    game.app.packs.Buy(pack, [](const std::string& error) { EXPECT_EQ(error, ""); });
+    for (int frames = 0; frames < 5; ++frames)
+        game.Frame();
+    std::ifstream file(folder.path / "analytics.jsonl");
+    const std::string reports(std::istreambuf_iterator<char>(file), {});
+    EXPECT_EQ(std::ranges::count(reports, '\n'), 4) << reports;
+    EXPECT_THAT(reports, testing::HasSubstr(pack.key));
+    EXPECT_THAT(reports, testing::HasSubstr("test-1")) << "the order";
+    EXPECT_THAT(reports, testing::Not(testing::HasSubstr("token")));
 }
 
 TEST(AnalyticsTest, WhoFailsEndsTheRound)

@@ -38,6 +38,7 @@ TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
 TEST_F(RemindersTest, TheSwitchCounts)
 {
     game.Frame();
+    app.vexnorLifeCycle.PauseAction(); // a device may call the game back without a word
     TurnSwitch(app, "notifications", false);
     app.vexnorLifeCycle.PauseAction();
     EXPECT_TRUE(pending.empty());
