@@ -3,7 +3,8 @@
 namespace {
 
 // Seconds into a scene.
-constexpr float landing = 1; ///< what flies arrives where it is counted
+constexpr float glance = .4f; ///< nobody has seen a reward before
+constexpr float landing = 1;  ///< what flies arrives where it is counted
 constexpr float end = 2.2f;
 
 std::int64_t Paid(const data::VirtualTransaction& step, std::string_view key)
@@ -41,6 +42,8 @@ bool RewardShow::Play(float seconds)
         Begin();
     return counts || (ends && (before != Scene::None || scene != Scene::None));
 }
+
+void RewardShow::Continue() { isSeen |= !WaitsForPlayer() || age >= glance; }
 
 bool RewardShow::WaitsForPlayer() const { return scene == Scene::Level || scene == Scene::Step; }
 
@@ -88,7 +91,7 @@ void RewardShow::Count()
 
 std::int64_t RewardShow::Shown(std::string_view key) const
 {
-    std::int64_t balance = economy.wallet.Balance(*economy.catalog.Find<data::Currency>(key));
+    std::int64_t balance = economy.Balance(key);
     for (const auto* step : steps)
         balance -= Paid(*step, key);
     return balance - (key == "coin" ? coins : key == "xp" ? experience : key == "trophy" ? trophies : 0);
@@ -101,10 +104,7 @@ Place RewardShow::ShownStep() const
     return place.Completed() > seen && !steps.empty() ? Place{seen, road[seen].trophies, road[seen].trophies} : place;
 }
 
-int RewardShow::SeenSteps() const
-{
-    return economy.wallet.Balance(*economy.catalog.Find<data::Currency>("paidStep")) - std::ssize(steps);
-}
+int RewardShow::SeenSteps() const { return economy.Balance("paidStep") - std::ssize(steps); }
 
 bool RewardShow::IsStepNext() const { return !steps.empty() && ShownStep().inside == ShownStep().size; }
 

@@ -16,8 +16,9 @@ public:
 
     /// Lets time pass, and begins when there is something to show. True when anything on show changed.
     bool Play(float seconds);
-    /// The player has seen it. A new level and a reward wait for this; all else is only hurried.
-    void Continue() { isSeen = true; }
+    /// The player has seen it. A new level and a reward wait for this; all else is only hurried. A touch that was meant
+    /// for what came before does not take a reward away that has only just appeared.
+    void Continue();
 
     Scene Now() const { return scene; }
     std::int64_t Amount() const { return amount; }                          ///< of coins, experience or trophies

@@ -88,11 +88,29 @@ TEST_F(RewardShowTest, AStepThatIsCompleteStaysUntilItsRewardIsSeen)
         show.Play(0.1f);
     EXPECT_EQ(show.ShownStep().inside, 1);
     EXPECT_EQ(show.ShownStep().Completed(), 1);
+    show.Continue();
+    EXPECT_FALSE(show.Play(0.1f)) << "that touch was meant for the trophy";
     for (int minutes = 0; minutes < 5; ++minutes)
         EXPECT_FALSE(show.Play(60)) << "it waits for the player";
     show.Continue();
     EXPECT_TRUE(show.Play(0));
     EXPECT_EQ(show.ShownStep().inside, 0);
+}
+
+TEST_F(RewardShowTest, TheLastRewardOfTheRoadIsShown)
+{
+    const auto road = ReadRoad(economy.catalog);
+    for (const data::Island& island : economy.catalog.islands)
+        economy.inventory.Create(*island.map);
+    for (const RoadStep& step : road)
+        economy.wallet.Add(Owner::The<data::Currency>("trophy"), step.trophies);
+    economy.wallet.Remove(Owner::The<data::Currency>("trophy"), 1);
+    economy.wallet.Set(Owner::The<data::Currency>("paidStep"), std::ssize(road) - 1);
+    Win(6); // with two trophies
+    const auto moments = Watch();
+    EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 1);
+    EXPECT_EQ(std::ranges::count(moments, Trophy, &Moment::scene), 2);
+    EXPECT_EQ(show.SeenSteps(), std::ssize(road));
 }
 
 } // namespace
