@@ -53,7 +53,7 @@ QString ScreensView::Message() const
 
 void ScreensView::playAgain() { PlayAgain(app); }
 void ScreensView::leaveBoosters() { LeaveBoosters(app); }
-void ScreensView::leaveWeapons() { LeaveWeapons(app); }
+bool ScreensView::leaveWeapons() { return LeaveWeapons(app); }
 
 void ScreensView::open(const QString& screen) { app.navigator.Send("Landing", screen.toStdString()); }
 

@@ -25,7 +25,8 @@ public:
 
     Q_INVOKABLE void playAgain();
     Q_INVOKABLE void leaveBoosters();
-    Q_INVOKABLE void leaveWeapons();
+    /// False when he has to take more of them with him.
+    Q_INVOKABLE bool leaveWeapons();
     Q_INVOKABLE void goToShop();
     /// From the way to a match, or from a result.
     Q_INVOKABLE void goToMenu();

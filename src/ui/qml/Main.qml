@@ -273,9 +273,9 @@ Window {
             name: "ChooseWeapons"
             ChooseWeapons {
                 waiting: window.collection.newcomer !== ""
-                onContinued: window.game.screens.leaveWeapons()
+                onContinued: window.game.screens.leaveWeapons() || armoury.urge()
                 onClosed: window.game.screens.goBack()
-                Armoury { anchors.fill: parent; collection: window.collection }
+                Armoury { id: armoury; anchors.fill: parent; collection: window.collection }
             }
         }
         Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet; paint: window.collection.paint } }
