@@ -9,7 +9,6 @@
 #include "match/rules.h"
 #include "match/systems.h"
 #include "match/timers.h"
-#include "online/room_values.h"
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
 
@@ -20,11 +19,6 @@ namespace {
 // The board stays until the last ship has gone down.
 constexpr std::string_view LastSinking = "LastSinking";
 constexpr float SinkingSeconds = 2.6f; // a shell flies, its ship burns and goes down
-
-int IslandOfMatch(const App& app)
-{
-    return ParseInteger(app.save.GetString(PlayerPrefsKeys::SelectedIslandId, "0")).value_or(0);
-}
 
 bool IsFleetSunk(Context& game)
 {
@@ -53,17 +47,17 @@ void EndMatch(App& app, bool isWon)
     app.game.Set<MatchFinished>();
     if (isWon) {
         self.Set<Winner>();
-        app.core.Replace<GetWinnerMapRewards>(IslandOfMatch(app));
+        app.core.Set<GetWinnerMapRewards>();
     } else {
         self.Set<Loser>();
-        app.core.Replace<GetLoserMapRewards>(IslandOfMatch(app));
+        app.core.Set<GetLoserMapRewards>();
     }
 }
 
 void LoseFromAfar(App& app)
 {
     app.save.SetString(PlayerPrefsKeys::PlayerStreak, "-1");
-    app.core.Replace<GetLoserMapRewards>(IslandOfMatch(app));
+    app.core.Set<GetLoserMapRewards>();
 }
 
 void PlayerStreakInitSystem(App& app, const Entities&)

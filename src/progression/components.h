@@ -12,8 +12,8 @@
 struct SelectedIslandID { int value; };                     // of the coming or the running match
 struct NextFreeBoosters { std::chrono::system_clock::time_point value; };   // when missing ones are given again
 
-// The result, with the island of the match.
-struct GetWinnerMapRewards : Message { int value_mapId; };
-struct GetLoserMapRewards : Message { int value_mapId; };
+// The result. What it pays is noted in the economy since the match began.
+struct GetWinnerMapRewards : Message {};
+struct GetLoserMapRewards : Message {};
 struct LastMatchReward { MatchReward value; };
 struct PLayMatchRewardsAnimation { RewardShow::Scene value; };      // the menu waits for its end

@@ -21,6 +21,8 @@ void SelectLastIsland_System(App& app, const Entities&)
     app.core.Replace<SelectedIslandID>(IsOpen(app.economy, last) ? last : LatestIsland(app.economy));
 }
 
+void UnlockWeapon_System(App& app, const Entities&) { UnlockWeapon(app.economy); }
+
 // Boosters.
 
 void GiveFreeBoosters_System(App& app, const Entities&)
@@ -90,6 +92,7 @@ Feature ProgressionFeature(App& app)
 {
     return Feature(app)
         .AtStart<SelectLastIsland_System>()
+        .AtStart<UnlockWeapon_System>()
         .EveryFrame<GiveFreeBoosters_System>()
         .On<PayFee_MatchStarted_System>(app.game.Added<MatchStarted>())
         .On<GetMatchRewardsToLoserPlayerSystem>(app.core.Added<GetLoserMapRewards>())

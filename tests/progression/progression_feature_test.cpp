@@ -1,6 +1,7 @@
 #include "headless_game.h"
 
 #include "app/navigator.h"
+#include "collection/loadout.h"
 #include "economy/save_store.h"
 #include "match/components.h"
 #include "online/components.h"
@@ -22,7 +23,7 @@ struct ProgressionFeatureTest : testing::Test {
 
     /// As the room tells it.
     void Begin() { player.app.game.Set<MatchStarted>(), player.Frame(); }
-    void Win() { player.app.core.Replace<GetWinnerMapRewards>(0), player.Frame(); }
+    void Win() { player.app.core.Set<GetWinnerMapRewards>(), player.Frame(); }
 
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessGame player{rooms};
@@ -89,6 +90,18 @@ TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
         },
         5));
     EXPECT_FALSE(player.RunUntil([&] { return app.core.Has<PLayMatchRewardsAnimation>(); }, 5));
+}
+
+TEST_F(ProgressionFeatureTest, WeaponsThatALevelOwesComeOneWithEachStart)
+{
+    const TemporaryFolder folder;
+    for (const int weapons : {2, 3, 4, 4}) {
+        HeadlessGame game(realtime::LinkTo(rooms), 1, folder.path / "save");
+        Economy& economy = game.app.economy;
+        EXPECT_EQ(RequiredWeapons(economy.inventory), weapons);
+        economy.wallet.Set(*economy.catalog.Find<data::Currency>("xp"), 120); // the third level
+        game.Frame();
+    }
 }
 
 TEST_F(ProgressionFeatureTest, ASavedIslandThatIsClosedGivesWayToTheLatestOpenOne)
