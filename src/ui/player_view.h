@@ -49,6 +49,4 @@ public:
 
 Q_SIGNALS:
     void changed();
-
-private:
 };

@@ -1,0 +1,55 @@
+#include "ui/collection_view.h"
+
+#include "collection/owner.h"
+#include "headless_game.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct CollectionViewTest : testing::Test {
+    realtime::Rooms rooms{[] { return 0.; }};
+    HeadlessGame game{rooms};
+    Economy& economy = game.app.economy;
+    CollectionView view{game.app};
+
+    void Give(const char* item)
+    {
+        economy.inventory.Create(*economy.catalog.Find<data::InventoryItemDefinition>(item));
+    }
+    QString Newcomer() const { return view.property("newcomer").toString(); }
+};
+
+TEST_F(CollectionViewTest, NewThingsCountWhereTheyAreFoundUntilTheyAreUsed)
+{
+    EXPECT_EQ(view.News(), (QVariantMap{{"Profile", 0}, {"Fleet", 0}, {"Weapons", 0}}));
+    economy.wallet.Set(*economy.catalog.Find<data::Currency>("coin"), 100'000);
+    view.buy("shipDestoyerSkin1");
+    view.buy("shipCarrierSkin1");
+    view.buy("title1");
+    Give("weaponTorpedo");
+    EXPECT_EQ(view.News(), (QVariantMap{{"Profile", 1}, {"Fleet", 2}, {"Weapons", 1}}));
+    for (const char* item : {"shipCarrierSkin1", "title1", "weaponTorpedo"})
+        view.use(item);
+    EXPECT_EQ(view.News(), (QVariantMap{{"Profile", 0}, {"Fleet", 1}, {"Weapons", 0}}));
+}
+
+TEST_F(CollectionViewTest, WhoFindsAllSlotsTakenWaitsForOneOrGoes)
+{
+    Arm(economy, {"weaponTrio", "weaponBomb", "weaponTorpedo", "weaponHelicopter"});
+    Give("weaponDrone");
+    const QStringList before = view.Slots();
+    view.use("weaponDrone");
+    EXPECT_EQ(Newcomer(), "weaponDrone");
+    EXPECT_EQ(view.Slots(), before);
+    view.cancel();
+    EXPECT_EQ(Newcomer(), "");
+    EXPECT_EQ(view.Slots(), before);
+
+    view.use("weaponDrone");
+    view.replace(1);
+    EXPECT_EQ(Newcomer(), "");
+    EXPECT_EQ(view.Slots(), (QStringList{"weaponTrio", "weaponDrone", "weaponTorpedo", "weaponHelicopter"}));
+}
+
+} // namespace
