@@ -47,15 +47,15 @@ void Clans::Start()
 void Clans::Open()
 {
     page.founding = ClanPage::Founding::None;
-    page.isOffline = false;
     (page.own ? own.errand : groups).Want();
+    if (offers.HasFailed())
+        offers.Want();
     Show();
 }
 
 void Clans::Search(const std::string& name)
 {
     page.sought = name;
-    page.isOffline = false;
     if (!name.empty() || !hasSuggestions)
         offers.Want();
     Show();
@@ -189,7 +189,6 @@ void Clans::LoadGroups()
                    if (!list)
                        return MissGroups();
                    groups.Ends(true);
-                   page.isOffline = false;
                    TakeGroups(*list);
                    if (canSettle && !founding.IsAsked())
                        founding.Settle(*list);
@@ -200,7 +199,6 @@ void Clans::LoadGroups()
 void Clans::MissGroups()
 {
     groups.Ends(false);
-    page.isOffline = true;
     founding.Postpone();
     Show();
 }
@@ -249,7 +247,6 @@ void Clans::LoadOffers()
     FindGroups(app.session, PrefixGameId(page.sought), mostOffers,
                [this, sought = page.sought](const Answer<std::vector<NakamaGroup>>& list) {
                    offers.Ends(bool(list));
-                   page.isOffline = !list;
                    if (list) {
                        found.clear();
                        for (const NakamaGroup& group : *list) {
@@ -351,8 +348,8 @@ void Clans::Show()
     page.offered = met;
     if (!page.sought.empty())
         std::erase_if(page.offered, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
-    const bool isLooking = !page.isOffline && !page.own && (groups.IsOpen() || offers.IsOpen());
     page.isLookingUp = seen.errand.IsOpen();
-    page.isLoading = acts > 0 || isLooking;
+    page.isOffline = groups.HasFailed() || offers.HasFailed();
+    page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsOpen() || offers.IsOpen()));
     app.core.Replace<ShownClans>(&page);
 }

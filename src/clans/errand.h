@@ -8,6 +8,7 @@ public:
     void Want()
     {
         isWanted = true;
+        hasFailed = false;
         retry = {};
     }
     /// The server has said no, which asking soon won't change.
@@ -30,6 +31,7 @@ public:
     void Ends(bool isDone)
     {
         isBusy = false;
+        hasFailed = !isDone;
         if (isDone)
             return;
         isWanted = true;
@@ -37,8 +39,10 @@ public:
     }
 
     bool IsOpen() const { return isWanted || isBusy; }
+    /// The last try.
+    bool HasFailed() const { return hasFailed; }
 
 private:
-    bool isWanted = false, isBusy = false;
+    bool isWanted = false, isBusy = false, hasFailed = false;
     Retry retry;
 };

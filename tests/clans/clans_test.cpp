@@ -93,6 +93,10 @@ TEST(Clans, AreFoundedJoinedAndTalkedIn)
                                .content = R"({"message": "late"})",
                                .createTime = "2026-12-22T19:05:55Z"});
     Pass({&founder, &other});
+    founder.clans.TakeMessage({.channelId = "3." + founder.page.own->id + "..",
+                               .messageId = founder.page.messages.back().id,
+                               .content = R"({"message": "twice"})",
+                               .createTime = "2026-12-22T19:05:55Z"});
     EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Welcome"));
     EXPECT_EQ(founder.Texts(), other.Texts());
     EXPECT_FALSE(other.page.isSending);
@@ -163,17 +167,24 @@ TEST(Clans, LetAPlayerStayWhenAnotherOneAcceptsHim)
 TEST(Clans, AreLookedAtFromOutside)
 {
     Town town;
-    Sailor founder(town), other(town);
-    Pass({&founder, &other});
+    Sailor founder(town), other(town), joiner(town);
+    Pass({&founder, &other, &joiner});
     founder.Found();
     WriteScore(founder.app.session, "korvane_global", 7, [](const auto&) {});
     Pass({&founder});
+    other.clans.Open();
+    Pass({&other});
+    joiner.Join();
+    Pass({&joiner});
+    ASSERT_THAT(other.page.offered, SizeIs(1));
+    EXPECT_EQ(other.page.offered[0].members, 1);
     other.clans.LookAt(founder.page.own->id);
     EXPECT_TRUE(other.page.isLookingUp);
     Pass({&other});
     EXPECT_FALSE(other.page.isLookingUp);
-    ASSERT_THAT(other.page.seen, SizeIs(1));
+    ASSERT_THAT(other.page.seen, SizeIs(2));
     EXPECT_EQ(other.page.seen[0].score, 7);
+    EXPECT_EQ(other.page.offered[0].members, 2);
 }
 
 TEST(Clans, AreLeftByAllButTheLastCaptain)
@@ -218,9 +229,15 @@ TEST(Clans, ArePaidOnceByAHastyFounder)
     Sailor founder(town);
     founder.Frame();
     founder.Enrich();
+    founder.clans.Open();
+    founder.Frame(1); // his groups are on their way, without the new one
     for (int tap = 0; tap < 2; ++tap)
         founder.clans.Found({"Sea Wolves", "We play every evening, and whoever loses sings a song.", "23"});
-    founder.Frame();
+    for (int frame = 0; frame < 10; ++frame) {
+        founder.Frame(1);
+        EXPECT_EQ(founder.Coins(), 4000);
+        EXPECT_NE(founder.page.founding, ClanPage::Founding::Failed);
+    }
     ASSERT_TRUE(founder.page.own);
     EXPECT_EQ(town.database.Row("SELECT description FROM clan", {})["description"],
               "We play every evening, and whoever loses sings a\nsong.");
@@ -364,18 +381,25 @@ TEST(Clans, LetNobodyWaitForALostSearch)
     Town town;
     Sailor founder(town), other(town);
     Pass({&founder, &other});
-    founder.Found();
-    town.isDown = true;
     other.clans.Open();
-    other.clans.Search("Sea");
-    other.Frame(3);
-    EXPECT_TRUE(other.page.isOffline);
-    EXPECT_FALSE(other.page.isLoading);
-    town.isDown = false;
-    other.clans.Search("");
+    other.Frame();
+    EXPECT_THAT(other.page.offered, IsEmpty());
+    founder.Found();
     other.clans.Open();
     other.Frame();
     EXPECT_THAT(other.page.offered, SizeIs(1)) << "it had no suggestions yet";
+    for (const char* lost : {"GET/v2/group?", "GET/v2/user/"}) {
+        town.loseAnswersTo = lost;
+        other.clans.Open();
+        other.clans.Search("Sea");
+        other.Frame();
+        EXPECT_TRUE(other.page.isOffline);
+        EXPECT_FALSE(other.page.isLoading);
+        town.loseAnswersTo = "nothing";
+        other.Frame(3, 1);
+        EXPECT_FALSE(other.page.isOffline);
+        EXPECT_THAT(other.page.offered, SizeIs(1));
+    }
 }
 
 TEST(Clans, AreOfferedAgainOnceTheyWereMet)
@@ -498,23 +522,46 @@ TEST(Clans, AreLedByTwoWhoAnswerAtOnce)
     EXPECT_EQ(officer.told, "clanChanged");
 }
 
-TEST(Clans, HearATextWhoseAnswerWasLost)
+TEST(Clans, KnowWhetherATextArrivedWhoseAnswerWasLost)
+{
+    for (const bool arrives : {false, true}) {
+        Town town;
+        Sailor founder(town);
+        founder.Frame();
+        founder.Found();
+        founder.clans.Say("Ahoy!"); // the same once before
+        founder.Frame(20);
+        founder.isCut = !arrives;
+        founder.clans.Say("Ahoy!");
+        founder.isCut = true;
+        founder.Frame(20, 1);
+        EXPECT_EQ(founder.page.unheard, "Ahoy!");
+        EXPECT_FALSE(founder.page.isSending);
+        founder.isCut = false;
+        founder.Frame(70, 1);
+        EXPECT_EQ(founder.page.unheard, arrives ? "" : "Ahoy!");
+        EXPECT_THAT(founder.Texts(), SizeIs(arrives ? 2 : 1));
+    }
+}
+
+TEST(Clans, AreLeftByAllDevicesOfAPlayer)
 {
     Town town;
     Sailor founder(town);
     founder.Frame();
     founder.Found();
-    founder.clans.Say("Ahoy!");
-    founder.Frame(20);
-    founder.clans.Say("Ahoy!");
-    founder.isCut = true;
-    founder.Frame(20, 1);
-    EXPECT_EQ(founder.page.unheard, "Ahoy!");
-    EXPECT_FALSE(founder.page.isSending);
-    founder.isCut = false;
-    founder.Frame(70, 1);
-    EXPECT_EQ(founder.page.unheard, "");
-    EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Ahoy!"));
+    const std::string clan = founder.page.own->id;
+    founder.clans.TakeNotice({.content = R"({"group_id": "another"})", .code = 1001});
+    EXPECT_FALSE(founder.page.isRemoved);
+    founder.clans.Say("Farewell");
+    founder.Frame();
+    DissolveGroup(founder.app.session, clan, [](const auto&) {}); // as his other device does
+    founder.Frame();
+    EXPECT_TRUE(founder.page.own) << "nobody tells him";
+    founder.clans.Open();
+    founder.Frame();
+    EXPECT_FALSE(founder.page.own);
+    EXPECT_THAT(founder.page.messages, IsEmpty());
 }
 
 TEST(Clans, ForgetWhatSomebodyTakesBack)

@@ -134,6 +134,13 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
         screen->setProperty("sending", false);
         EXPECT_EQ(draft(), more.isEmpty() ? "" : "Ahoy! Anyone?");
     }
+
+    screen->setProperty("draft", "");
+    const auto* const send = screen->findChild<QQuickItem*>("send");
+    EXPECT_FALSE(send->isEnabled());
+    QInputMethodEvent word("Aho", {}); // that a device's keyboard still completes
+    QCoreApplication::sendEvent(screen->findChild<QObject*>("draft")->property("input").value<QObject*>(), &word);
+    EXPECT_TRUE(send->isEnabled());
 }
 
 /// A device's keyboard covers nearly half of the screen.

@@ -31,6 +31,7 @@ Window {
 
     /// Any button, so that it clicks and is felt. One of the category "NO SFX" has a sound of its own.
     function pressed(button, category = "") {
+        Qt.inputMethod.commit()   // a word that is still being typed
         if (button !== "send")   // who talks goes on
             Qt.inputMethod.hide()
         game.screens.press(button, category)
