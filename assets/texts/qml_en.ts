@@ -758,6 +758,14 @@
         <source>You were taken out of your clan. Others are looking for new members!</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Your purse is too light for this. Battles and rewards will fill it!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>This costs more gems than you have. Free boosters come every day!</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>

@@ -758,6 +758,14 @@
         <source>You were taken out of your clan. Others are looking for new members!</source>
         <translation>شما را از کلن حذف کردند. کلن‌های دیگر دنبال عضو جدید هستند!</translation>
     </message>
+    <message>
+        <source>Your purse is too light for this. Battles and rewards will fill it!</source>
+        <translation>سکه‌هایتان کافی نیست. با نبرد و جایزه کیسه‌تان پر می‌شود!</translation>
+    </message>
+    <message>
+        <source>This costs more gems than you have. Free boosters come every day!</source>
+        <translation>الماس‌هایتان کافی نیست. هر روز تقویت‌کننده‌ی رایگان می‌گیرید!</translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>

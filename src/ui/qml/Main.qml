@@ -305,6 +305,7 @@ Window {
         MessageSheet {
             message: window.game.screens.message
             updatable: window.game.shop.updatable
+            closed: window.game.shop.closed
             onAnswered: answer => {
                 window.game.screens.answer(answer)
                 if (answer === "update")
