@@ -4,33 +4,12 @@
 #include "backend/components.h"
 #include "backend/names.h"
 #include "backend/title_data.h"
-#include "clans/components.h"
 #include "economy/economy.h"
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/http.h"
 #include "platform/notifications.h"
 #include "platform/web_socket.h"
-
-namespace {
-
-struct Tell {
-    void operator()(const Connected&) const { core.Create().Set<Connected>(); }
-    void operator()(const ChatJoined& chat) const { core.Create().Add<ChatJoined>(chat.channel); }
-    void operator()(const ChatRefused& chat) const { core.Create().Add<ChatRefused>(chat.groupId, chat.reason); }
-    void operator()(const NakamaChannelMessage& message) const
-    {
-        core.Create().Add<NakamaRecievedChannelMessage>(message);
-    }
-    void operator()(const NakamaNotification& notification) const
-    {
-        core.Create().Add<NakamaNotificationRecieved>(notification);
-    }
-
-    Context& core;
-};
-
-} // namespace
 
 Backend::Backend(App& app, const Device& device, const Servers& servers, SaveStore& save)
     : app(app),
@@ -55,7 +34,7 @@ void Backend::Update(float seconds)
 {
     session.Update(seconds);
     for (const News& news : newsSocket.Update(seconds)) {
-        std::visit(Tell{app.core}, news);
+        app.core.Create().Add<ServerNews>(news);
         if (std::holds_alternative<Connected>(news))
             SendWhatWaits();
     }

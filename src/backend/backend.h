@@ -21,9 +21,7 @@ public:
     Backend(App& app, const Device& device, const Servers& servers, SaveStore& save);
     ~Backend();
 
-    /// Hands over what has been answered and told since the last frame. What a server told unasked are Core entities
-    /// for this frame: `Connected`, `ChatJoined`, `ChatRefused`, `NakamaRecievedChannelMessage` and
-    /// `NakamaNotificationRecieved`.
+    /// Hands over what has been answered and told since the last frame; the latter as `ServerNews`.
     void Update(float seconds);
     /// Ends all waits between tries: the network is back, the application was resumed, or the player asks.
     void TryNow();

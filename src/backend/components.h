@@ -16,6 +16,3 @@ struct WinnerCoinWeekly { std::vector<RankPrize> value; };
 
 struct ShownLeaderboard { data::Leaderboard value; };
 struct UpdateAvatarURL : Message {};                        // the player wears something else
-
-// What reaches the player from the accounts server.
-struct NakamaNotificationRecieved : Message { NakamaNotification value; };

@@ -145,31 +145,36 @@ void Clans::Update(double seconds)
     chat.Update(seconds);
 }
 
-void Clans::TakeConnection()
+void Clans::Hear(const News& news)
+{
+    std::visit([this](const auto& one) { Take(one); }, news);
+}
+
+void Clans::Take(const Connected&)
 {
     if (page.own)
         groups.Want(); // he may have been removed meanwhile
 }
 
-void Clans::TakeChat(const NakamaChannel& entered)
+void Clans::Take(const ChatJoined& joined)
 {
-    if (chat.Enter(entered))
+    if (chat.Enter(joined.channel))
         own.errand.Want();
 }
 
-void Clans::TakeRefusal(const std::string& clanId)
+void Clans::Take(const ChatRefused& refused)
 {
-    if (clanId == own.clanId)
+    if (refused.groupId == own.clanId)
         groups.WantIn(refusedAgain);
 }
 
-void Clans::TakeMessage(const NakamaChannelMessage& message)
+void Clans::Take(const NakamaChannelMessage& message)
 {
     if (chat.Hear(message) && ChangesMembers(message))
         own.errand.Want();
 }
 
-void Clans::TakeNotice(const NakamaNotification& notice)
+void Clans::Take(const NakamaNotification& notice)
 {
     if (notice.code != wasRemoved || !page.own || ReadJson<std::string>(notice.content, "group_id") != own.clanId)
         return;

@@ -1,15 +1,13 @@
 #pragma once
 
 #include "backend/answer.h"
+#include "backend/news_socket.h"
 #include "clans/bad_words.h"
 #include "clans/chat.h"
 #include "clans/founding.h"
 
 class App;
 enum class MemberAct;
-struct NakamaChannel;
-struct NakamaChannelMessage;
-struct NakamaNotification;
 namespace data {
 struct GroupMember;
 struct Membership;
@@ -56,13 +54,7 @@ public:
     /// To be called every frame.
     void Update(double seconds);
 
-    // What the server tells unasked.
-
-    void TakeConnection();
-    void TakeChat(const NakamaChannel& chat);
-    void TakeRefusal(const std::string& clanId);
-    void TakeMessage(const NakamaChannelMessage& message);
-    void TakeNotice(const NakamaNotification& notice);
+    void Hear(const News& news);
 
 private:
     /// The members of a clan.
@@ -71,6 +63,12 @@ private:
         std::vector<ClanMember>& members;
         Errand errand;
     };
+
+    void Take(const Connected&);
+    void Take(const ChatJoined& joined);
+    void Take(const ChatRefused& refused);
+    void Take(const NakamaChannelMessage& message);
+    void Take(const NakamaNotification& notice);
 
     void LoadGroups();
     void MissGroups();

@@ -88,15 +88,15 @@ TEST(Clans, AreFoundedJoinedAndTalkedIn)
     EXPECT_TRUE(other.clans.Say("Ahoy!"));
     EXPECT_FALSE(other.clans.Say("Ahoy!")) << "it is on its way";
     EXPECT_TRUE(founder.clans.Say("Welcome"));
-    founder.clans.TakeMessage({.channelId = "of another clan",
-                               .messageId = "m",
-                               .content = R"({"message": "late"})",
-                               .createTime = "2026-12-22T19:05:55Z"});
+    founder.clans.Hear(NakamaChannelMessage{.channelId = "of another clan",
+                                            .messageId = "m",
+                                            .content = R"({"message": "late"})",
+                                            .createTime = "2026-12-22T19:05:55Z"});
     Pass({&founder, &other});
-    founder.clans.TakeMessage({.channelId = "3." + founder.page.own->id + "..",
-                               .messageId = founder.page.messages.back().id,
-                               .content = R"({"message": "twice"})",
-                               .createTime = "2026-12-22T19:05:55Z"});
+    founder.clans.Hear(NakamaChannelMessage{.channelId = "3." + founder.page.own->id + "..",
+                                            .messageId = founder.page.messages.back().id,
+                                            .content = R"({"message": "twice"})",
+                                            .createTime = "2026-12-22T19:05:55Z"});
     EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Welcome"));
     EXPECT_EQ(founder.Texts(), other.Texts());
     EXPECT_FALSE(other.page.isSending);
@@ -202,7 +202,8 @@ TEST(Clans, AreLeftByAllButTheLastCaptain)
     Pass({&founder, &other});
     EXPECT_FALSE(other.page.own);
     bool isRefused = false;
-    const auto listening = other.app.core.OnAdded<ChatRefused>([&] { isRefused = true; });
+    const auto listening = other.app.core.OnAdded<ServerNews>(
+        [&](const ServerNews& news) { isRefused |= std::holds_alternative<ChatRefused>(news.value); });
     town.Start();
     Pass({&founder, &other}, 200);
     EXPECT_FALSE(isRefused) << "he does not ask for their chat any more";
@@ -551,7 +552,7 @@ TEST(Clans, AreLeftByAllDevicesOfAPlayer)
     founder.Frame();
     founder.Found();
     const std::string clan = founder.page.own->id;
-    founder.clans.TakeNotice({.content = R"({"group_id": "another"})", .code = 1001});
+    founder.clans.Hear(NakamaNotification{.content = R"({"group_id": "another"})", .code = 1001});
     EXPECT_FALSE(founder.page.isRemoved);
     founder.clans.Say("Farewell");
     founder.Frame();
@@ -637,7 +638,7 @@ TEST(Clans, AskAgainForAChatThatWasRefused)
     other.Join();
     const std::string id = founder.page.own->id;
     founder.app.newsSocket.Leave(id); // as the socket does when it is refused
-    founder.clans.TakeRefusal(id);
+    founder.clans.Hear(ChatRefused{.groupId = id});
     other.clans.Say("Where are you?");
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), IsEmpty());
