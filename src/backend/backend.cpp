@@ -40,7 +40,7 @@ void Backend::Update(float seconds)
     }
     data.Update(seconds);
     profiles.Update(seconds);
-    scores.Update(seconds, app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("leaderboardTrophy")));
+    scores.Update(seconds, app.economy.Balance("leaderboardTrophy"));
     leaderboards.Update(seconds);
     playfab.Update(seconds);
     if (cloudCopy)

@@ -19,7 +19,7 @@ std::string WornKey(const App& app, std::string_view store)
 
 void SavesProfile_UpdateAvatarURL_System(App& app, const Entities&)
 {
-    const std::int64_t experience = app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("xp"));
+    const std::int64_t experience = app.economy.Balance("xp");
     VexnorProfileData profile;
     profile.displayName = app.core.Get<PlayerUsername>().value;
     profile.avatarItemKey = WornKey(app, "profileAvatarItem");

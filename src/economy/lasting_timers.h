@@ -57,7 +57,7 @@ private:
     double goesOn = 0;             ///< when that ends
 };
 
-/// All of them, by their ids.
+/// All of them, by their ids. The game has none yet: what it counts down to is a time of day, or a server's.
 class GfTimeService {
 public:
     /// Both have to outlive it.

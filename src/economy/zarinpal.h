@@ -21,7 +21,7 @@ struct ZarinpalPayment {
 } // namespace data
 
 /// Sells through Zarinpal: the player pays on a page in the browser, and comes back through the game's own link. What
-/// he may have paid is remembered until it is consumed, or a day old without being paid.
+/// he may have paid is remembered until it is consumed, or a day old without being paid. No build is sold so yet.
 class Zarinpal final : public AppStore {
 public:
     struct Settings {

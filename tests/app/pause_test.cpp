@@ -73,8 +73,7 @@ TEST(PauseTest, KeepsTheLastPurchase)
     HeadlessGame game(rooms);
     game.app.economy.Buy(*game.app.catalog.Find<data::VirtualTransaction>("buyXpBooster"));
     game.app.lifeCycle.PauseAction();
-    EXPECT_EQ(Economy(game.app.catalog, game.app.save).wallet.Balance(*game.app.catalog.Find<data::Currency>("gem")),
-              40);
+    EXPECT_EQ(Economy(game.app.catalog, game.app.save).Balance("gem"), 40);
 }
 
 TEST(TimeTextTest, ReadsWhatAnyVersionWrote)

@@ -299,7 +299,7 @@ TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
         Citizen sara(town, file, secrets);
         sara.Frame(10, 1);
         secrets = sara.device.secrets;
-        return sara.app.economy.wallet.Balance(*sara.app.catalog.Find<data::Currency>("leaderboardTrophy"));
+        return sara.app.economy.Balance("leaderboardTrophy");
     };
     {
         Citizen sara(town, file);

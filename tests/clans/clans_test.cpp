@@ -25,7 +25,7 @@ struct Sailor : Citizen {
     Subscription listening = app.ui.OnAdded<UiMessage>([this](const UiMessage& message) { told = message.value; });
 
     std::string Id() const { return app.session.UserId(); }
-    std::int64_t Coins() const { return app.economy.wallet.Balance(*app.catalog.Find<data::Currency>("coin")); }
+    std::int64_t Coins() const { return app.economy.Balance("coin"); }
     void Enrich() { app.economy.wallet.Set(*app.catalog.Find<data::Currency>("coin"), 5000); }
 
     /// The one clan that is offered.

@@ -10,7 +10,7 @@
 namespace {
 
 struct BuyPackTest : testing::Test {
-    std::int64_t Coins() { return game.app.economy.wallet.Balance(*game.app.catalog.Find<data::Currency>("coin")); }
+    std::int64_t Coins() { return game.app.economy.Balance("coin"); }
     bool IsAsked() { return game.app.core.Has<PendingTransaction>(); }
 
     realtime::Rooms rooms{[] { return 0.; }};
@@ -47,7 +47,7 @@ TEST_F(BuyPackTest, WhatAnEarlierRunLeftIsPaidOutAtTheStart)
     GameController controller(later, AllFeature(later));
     for (int frame = 0; frame < 5; ++frame)
         controller.Frame(HeadlessGame::frame);
-    EXPECT_EQ(later.economy.wallet.Balance(*later.catalog.Find<data::Currency>("coin")), 20500);
+    EXPECT_EQ(later.economy.Balance("coin"), 20500);
     EXPECT_TRUE(game.device.store.unconsumed.empty());
 }
 

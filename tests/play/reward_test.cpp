@@ -15,10 +15,7 @@
 
 namespace {
 
-std::int64_t Balance(const App& app, const char* currency)
-{
-    return app.economy.wallet.Balance(*app.catalog.Find<data::Currency>(currency));
-}
+std::int64_t Balance(const App& app, const char* currency) { return app.economy.Balance(currency); }
 
 /// A new player against the bot, whose game can be killed at any moment and started again.
 struct Career : Port {

@@ -16,10 +16,7 @@
 namespace {
 
 struct ProgressionFeatureTest : testing::Test {
-    std::int64_t Balance(const char* currency)
-    {
-        return player.app.economy.wallet.Balance(*player.app.catalog.Find<data::Currency>(currency));
-    }
+    std::int64_t Balance(const char* currency) { return player.app.economy.Balance(currency); }
 
     /// As the room tells it.
     void Begin() { player.app.game.Set<MatchStarted>(), player.Frame(); }

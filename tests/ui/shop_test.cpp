@@ -8,9 +8,7 @@ TEST(Shop, SellsPacksAndSaysWhenItCannot)
 {
     ShownGame game;
     HeadlessGame& player = game.player;
-    const auto coins = [&] {
-        return player.app.economy.wallet.Balance(*player.app.catalog.Find<data::Currency>("coin"));
-    };
+    const auto coins = [&] { return player.app.economy.Balance("coin"); };
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     ASSERT_TRUE(game.Click("tabShop"));
     ASSERT_TRUE(game.Click("coinPack1"));
