@@ -19,20 +19,7 @@ constexpr int firstShip = 3;
 
 QString Text(const std::string& text) { return QString::fromStdString(text); }
 
-const char* Words(Standing standing)
-{
-    switch (standing) {
-    case Standing::Locked:
-        return "locked";
-    case Standing::ForSale:
-        return "forSale";
-    case Standing::Owned:
-        return "owned";
-    case Standing::Worn:
-        return "worn";
-    }
-    return "";
-}
+constexpr std::array standings{"locked", "forSale", "owned", "worn"}; // by `Standing`
 
 /// What a locked thing waits for.
 QString Origin(const Offer& offer)
@@ -61,12 +48,11 @@ QVariantMap CollectionView::Item(const Offer& offer) const
 {
     const data::InventoryItemDefinition& item = *offer.item;
     return {{"key", Text(item.key)},
-            {"status", Words(StandingOf(app.economy, offer))},
+            {"status", standings[int(StandingOf(app.economy, offer))]},
             {"price", offer.sale ? qint64(offer.sale->costs.front().amount) : 0},
             {"level", qint64(offer.level)},
             {"island", Origin(offer)},
             {"isNew", IsNew(app.economy, offer)},
-            {"words", ItemName(item)},
             {"name", ItemName(item)},
             {"skin", PaintScheme(item.key)}};
 }
