@@ -80,11 +80,12 @@ std::int64_t RenamePrice(const App& app)
     return price.tradable->key == "coin" ? price.amount : 0;
 }
 
-bool SetPlayerUsername(App& app, std::string_view name)
+bool SetPlayerUsername(App& app, std::string_view text)
 {
+    const std::string name = InOneLine(text);
     if (!IsUsername(name) || !app.economy.Buy(Renaming(app)).empty())
         return false;
-    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(std::string(name));
+    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(name);
     return true;
 }
 

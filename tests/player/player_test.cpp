@@ -115,7 +115,7 @@ TEST_F(PlayerTest, ANameOfIllegalLengthIsRefused)
     for (const char* name : {"", "ab", "اب", "seventeen letters", "🚢🚢🚢🚢🚢🚢🚢🚢🚢"})
         EXPECT_FALSE(SetPlayerUsername(app, name)) << name;
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, GameConfig::DefaultUsername);
-    for (const char* name : {"abc", "sixteen letters!", "🚢🚢"})
+    for (const char* name : {"sixteen\nletters!", "abc", "🚢🚢"})
         EXPECT_TRUE(SetPlayerUsername(app, name)) << name;
     EXPECT_EQ(app.economy.wallet.Balance(coin), 0) << "the first new name is free, the others cost 5000 coins each";
     EXPECT_FALSE(SetPlayerUsername(app, "Alborz"));
