@@ -9,11 +9,11 @@
 #include "online/photon_configs.h"
 #include "online/realtime/rooms.h"
 #include "platform/device.h"
+#include "platform/qt/chosen_servers.h"
 #include "platform/qt/desktop_notifications.h"
 #include "platform/qt/less_motion.h"
 #include "platform/qt/own_accounts.h"
 #include "platform/qt/qt_device.h"
-#include "platform/qt/room_server.h"
 #include "ui/window.h"
 
 #include <QElapsedTimer>

@@ -11,6 +11,7 @@
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "player/username.h"
+#include "progression/components.h"
 #include "weapons/weapon_service.h"
 
 #include <QGuiApplication>
@@ -241,12 +242,14 @@ TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
     EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("update"); }));
 }
 
-TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
+TEST_F(Flow, SettingsActAtOnce)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const QString english = TextOf("play");
     const qreal left = game.WaitFor("profile")->mapToScene({}).x();
     game.Click("tabSettings");
+    game.Click("music");
+    EXPECT_TRUE(game.WaitUntil([&] { return game.player.device.sound.muted.contains(SoundBus::Music); }));
     game.Click("fa");
     game.Click("tabMain");
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == QString::fromUtf8("بازی"); }))
@@ -256,6 +259,29 @@ TEST_F(Flow, ALanguageActsAtOnceOnTheOpenScreen)
     game.Click("en");
     game.Click("tabMain");
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == english; }));
+}
+
+TEST(Rating, IsAskedForWhenTheMenuHasCountedTheFourthMatch)
+{
+    qputenv("KORVANE_FEEDBACK", "https://form.example");
+    ShownGame game;
+    qunsetenv("KORVANE_FEEDBACK");
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    Context& core = game.player.app.core;
+    const auto count = [&](int matches) {
+        core.Replace<PlayerPlayedMatchCounter>(matches);
+        core.Replace<PLayMatchRewardsAnimation>(RewardShow::Scene::Coins);
+        game.Wait(100);
+        core.DestroyHolder<PLayMatchRewardsAnimation>();
+        game.Wait(500);
+    };
+    count(3);
+    EXPECT_FALSE(game.Find("star4"));
+    count(4);
+    ASSERT_TRUE(game.Click("star4"));
+    EXPECT_TRUE(game.WaitFor("rate")) << "there is a form, though no store";
+    game.Click("close");
+    EXPECT_TRUE(game.WaitUntil([&] { return game.player.app.preferences.Get("rateKeys") == "backClicked"; }));
 }
 
 TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)

@@ -1,4 +1,4 @@
-#include "platform/qt/room_server.h"
+#include "platform/qt/chosen_servers.h"
 
 #include "online/network/messages.h"
 #include "online/network/remote_link.h"
