@@ -3,6 +3,8 @@
 #include "platform/random.h"
 
 #include <algorithm>
+#include <charconv>
+#include <spdlog/spdlog.h>
 
 namespace {
 
@@ -19,6 +21,16 @@ bool TakeDigit(std::string_view& text)
 }
 
 } // namespace
+
+std::optional<int> ParseInteger(std::string_view text)
+{
+    int value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error == std::errc() && end == text.data() + text.size())
+        return value;
+    spdlog::warn("This is no number: {}", text);
+    return std::nullopt;
+}
 
 float LinearSequence(int level, float base, float plus)
 {

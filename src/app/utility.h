@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -7,6 +8,8 @@ class Random;
 
 // Small rules of numbers and texts.
 
+/// None, and a word in the log, for what is no whole number.
+std::optional<int> ParseInteger(std::string_view text);
 /// `base` at level 0, and `plus` more with each level.
 float LinearSequence(int level, float base, float plus);
 /// True in so many of a hundred cases. A part of a percent does not count.

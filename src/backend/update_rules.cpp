@@ -1,9 +1,10 @@
 #include "backend/update_rules.h"
 
+#include "app/utility.h"
+
 #include <strings.h>
 
 #include <algorithm>
-#include <charconv>
 #include <string>
 #include <vector>
 
@@ -27,9 +28,7 @@ std::optional<int> ReadBuildId(std::string_view text)
         text.remove_prefix(1);
     while (text.ends_with(' '))
         text.remove_suffix(1);
-    int id = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), id);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(id) : std::nullopt;
+    return ParseInteger(text);
 }
 
 /// An unknown condition reads as "LessThan".

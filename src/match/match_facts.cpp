@@ -1,5 +1,6 @@
 #include "match/match_facts.h"
 
+#include "app/utility.h"
 #include "board/aim.h"
 #include "board/wire.h"
 #include "online/room_properties.h"

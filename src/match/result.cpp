@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/utility.h"
 #include "board/components.h"
 #include "economy/save_store.h"
 #include "match/components.h"

@@ -1,10 +1,10 @@
 #include "match/rules.h"
 
+#include "app/utility.h"
 #include "economy/save_store.h"
 #include "ecs/context.h"
 #include "match/components.h"
 #include "online/components.h"
-#include "online/room_values.h"
 #include "player/player_prefs_keys.h"
 
 bool IsRestoring(const Context& game)

@@ -1,11 +1,11 @@
 #include "online/player_profile.h"
 
+#include "app/utility.h"
 #include "player/username.h"
 #include "weapons/weapon_service.h"
 
 #include <algorithm>
 #include <cctype>
-#include <charconv>
 #include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
 
@@ -69,11 +69,10 @@ std::vector<std::string> ReadWeapons(const Json& keys)
 /// The level is a text within the text.
 int ReadLevel(const std::string& digits)
 {
-    int level = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), level);
-    if (error != std::errc() || end != digits.data() + digits.size() || level < 0)
+    const std::optional<int> level = ParseInteger(digits);
+    if (!level || *level < 0)
         throw std::invalid_argument("it is no level");
-    return level;
+    return *level;
 }
 
 } // namespace

@@ -1,10 +1,10 @@
 #include "online/room_values.h"
 
 #include "app/json.h"
+#include "app/utility.h"
 #include "board/game_config.h"
 
 #include <algorithm>
-#include <charconv>
 #include <spdlog/spdlog.h>
 
 namespace {
@@ -21,16 +21,6 @@ std::optional<T> Parse(std::string_view text, Check isSound)
 }
 
 } // namespace
-
-std::optional<int> ParseInteger(std::string_view text)
-{
-    int value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error == std::errc() && end == text.data() + text.size())
-        return value;
-    spdlog::warn("A room's value is no number: {}", text);
-    return std::nullopt;
-}
 
 std::optional<int> ParsePlayerId(std::string_view text)
 {

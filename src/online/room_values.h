@@ -9,7 +9,6 @@
 // The plain values in a room's properties. What another device wrote is checked here: a text that this game would not
 // have written is logged and gives nothing. Fleets, shots and turns are records of the board.
 
-std::optional<int> ParseInteger(std::string_view text);
 std::optional<int> ParsePlayerId(std::string_view text);
 
 std::string ToJson(const std::vector<int>& tiles);

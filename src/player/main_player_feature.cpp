@@ -10,18 +10,9 @@
 #include "player/player_prefs_keys.h"
 #include "player/username.h"
 
-#include <algorithm>
-#include <charconv>
-
 namespace {
 
-int StoredCount(const App& app, std::string_view key)
-{
-    const std::string text = app.save.GetString(key, "0");
-    int count = 0;
-    std::from_chars(text.data(), text.data() + text.size(), count);
-    return count;
-}
+int StoredCount(const App& app, std::string_view key) { return ParseInteger(app.save.GetString(key, "0")).value_or(0); }
 
 void LoadsMainPlayer_AppStart_System(App& app, const Entities&)
 {

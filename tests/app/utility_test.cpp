@@ -22,6 +22,14 @@ TEST(Utility, Chance)
     EXPECT_EQ(LinearSequence(-1, 10, 2.5f), 10);
 }
 
+TEST(Utility, Numbers)
+{
+    for (const auto& [text, number] : {std::pair{"0", 0}, {"-3", -3}, {"12", 12}})
+        EXPECT_EQ(ParseInteger(text), number);
+    for (const char* text : {"", " 1", "1 ", "1.5", "one", "99999999999", "True"})
+        EXPECT_FALSE(ParseInteger(text)) << text;
+}
+
 TEST(Utility, Texts)
 {
     EXPECT_EQ(InOneLine("a\nb\r\nc\u2028\u2029d\u0085"), "a b  c  d ");

@@ -7,13 +7,8 @@ namespace {
 using testing::ElementsAre;
 using testing::Optional;
 
-TEST(RoomValuesTest, NumbersOfTheOtherDevice)
+TEST(RoomValuesTest, PlayersOfTheOtherDevice)
 {
-    for (const auto& [text, number] : {std::pair{"0", 0}, {"-3", -3}, {"12", 12}})
-        EXPECT_THAT(ParseInteger(text), Optional(number));
-    for (const char* text : {"", " 1", "1 ", "1.5", "one", "99999999999", "True"})
-        EXPECT_FALSE(ParseInteger(text)) << text;
-
     EXPECT_THAT(ParsePlayerId("2"), Optional(2));
     for (const char* text : {"0", "3", "-1", "", "BotPlayer"})
         EXPECT_FALSE(ParsePlayerId(text)) << text;
