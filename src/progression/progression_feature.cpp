@@ -60,8 +60,9 @@ void PayFee_MatchStarted_System(App& app, const Entities&)
     Keep(app);
 }
 
-void Pay(App& app, bool isWon)
+void Pay_Result_System(App& app, const Entities&)
 {
+    const bool isWon = app.core.Has<GetWinnerMapRewards>();
     const auto reward = EndMatch(app.economy, isWon);
     if (!reward)
         return;
@@ -71,9 +72,6 @@ void Pay(App& app, bool isWon)
     app.core.Replace<LastMatchReward>(*reward);
     Keep(app);
 }
-
-void GetMatchRewardsToLoserPlayerSystem(App& app, const Entities&) { Pay(app, false); }
-void GetMatchRewardsToWinnerPlayerSystem(App& app, const Entities&) { Pay(app, true); }
 
 /// Only the menu shows them, once after each match.
 void PlayMatchRewards_System(App& app, const Entities&)
@@ -95,7 +93,6 @@ Feature ProgressionFeature(App& app)
         .AtStart<UnlockWeapon_System>()
         .EveryFrame<GiveFreeBoosters_System>()
         .On<PayFee_MatchStarted_System>(app.game.Added<MatchStarted>())
-        .On<GetMatchRewardsToLoserPlayerSystem>(app.core.Added<GetLoserMapRewards>())
-        .On<GetMatchRewardsToWinnerPlayerSystem>(app.core.Added<GetWinnerMapRewards>())
+        .On<Pay_Result_System>(app.core.Added<GetWinnerMapRewards>(), app.core.Added<GetLoserMapRewards>())
         .EveryFrame<PlayMatchRewards_System>();
 }
