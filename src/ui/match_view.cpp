@@ -4,7 +4,6 @@
 #include "app/components.h"
 #include "app/navigator.h"
 #include "board/components.h"
-#include "board/game_config.h"
 #include "match/commands.h"
 #include "match/components.h"
 #include "match/match_facts.h"

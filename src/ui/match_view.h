@@ -1,5 +1,6 @@
 #pragma once
 
+#include "board/game_config.h"
 #include "ui/board_view.h"
 #include "ui/presenter.h"
 #include "ui/profile_view.h"
@@ -24,6 +25,7 @@ class MatchView : public Presenter {
     Q_PROPERTY(qreal flight READ Flight NOTIFY flightChanged)
     Q_PROPERTY(Trigger trigger MEMBER trigger NOTIFY triggerChanged)
     Q_PROPERTY(qreal seconds MEMBER seconds NOTIFY secondsChanged)
+    Q_PROPERTY(qreal turnTime READ TurnTime CONSTANT) ///< seconds of a whole turn
     Q_PROPERTY(int absence MEMBER absence NOTIFY absenceChanged)
     Q_PROPERTY(bool opponentLeft MEMBER opponentLeft NOTIFY turnChanged)
     Q_PROPERTY(QVariantList weapons MEMBER weapons NOTIFY weaponsChanged)
@@ -41,6 +43,7 @@ public:
     BoardView* Other() { return &other; }
     ProfileView* Player() { return &player; }
     ProfileView* Opponent() { return &opponent; }
+    qreal TurnTime() const { return GameConfig::PlayerTurnTime; }
     /// How far the shells in the air have got, from 0 to 1.
     qreal Flight() const;
 

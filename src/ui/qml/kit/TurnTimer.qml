@@ -6,9 +6,9 @@ import QtQuick.Shapes
 Plate {
     id: timer
 
-    property real seconds: 30
+    required property real seconds
+    required property real turnTime   // in seconds
     readonly property int wholeSeconds: Math.floor(seconds)
-    property int turnSeconds: 30
     property bool hurry: false
 
     width: 156
@@ -35,7 +35,7 @@ Plate {
             }
         }
         Ring { strokeColor: Theme.ink }
-        Ring { share: timer.seconds / timer.turnSeconds; strokeColor: timer.hurry ? Theme.fire : Theme.own }
+        Ring { share: timer.seconds / timer.turnTime; strokeColor: timer.hurry ? Theme.fire : Theme.own }
     }
     onWholeSecondsChanged: if (hurry && !Theme.calm) beat.restart()
     SequentialAnimation {

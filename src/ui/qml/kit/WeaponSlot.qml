@@ -58,14 +58,12 @@ Plate {
             }
         }
     }
+    Tap { enabled: !slot.locked; onTapped: slot.clicked() }
     TapHandler {
+        enabled: slot.locked
         onTapped: {
-            if (slot.locked) {
-                slot.Window.window.sounded("weapon_tap")
-                return slot.refused()
-            }
-            slot.Window.window.pressed(slot.objectName)
-            slot.clicked()
+            slot.Window.window.sounded("weapon_tap")
+            slot.refused()
         }
     }
 }

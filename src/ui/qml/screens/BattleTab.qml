@@ -10,8 +10,6 @@ Item {
     required property int page       // the island on show
     property int perWin: 1           // trophies: two with a booster
     property bool locked: false      // while rewards are shown
-    property bool ranked: true       // there are leaderboards
-    property bool joined: true       // there are clans
     readonly property var island: islands[page]
     readonly property bool wide: width > height
     readonly property real share: Math.min(height / 910, width / 1920)   // in a wide window, where the keys stand beside the island
@@ -126,7 +124,6 @@ Item {
             y: 770
             size: 126
             icon: "ranking"
-            visible: tab.ranked
             onClicked: tab.leaderboardsAsked()
         }
         ToolKey {
@@ -135,7 +132,6 @@ Item {
             y: 770
             size: 126
             icon: "clan"
-            visible: tab.joined
             onClicked: tab.clanAsked()
         }
 

@@ -16,9 +16,7 @@ Screen {
         y: 1020
         text: qsTr("KORVANE")
         size: 150
-        light: "#fff8d8"
-        shade: "#ffae2e"
-        edge: "#5a1f12"
+        golden: true
     }
     Meter {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -38,7 +36,6 @@ Screen {
         Label {
             width: 860
             text: screen.loading.problem
-            textFormat: Text.PlainText
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
