@@ -10,6 +10,7 @@ Screen {
 
     Component.onCompleted: screens.sound("defeat")
 
+    room: halves
     backdrop: [
         Sea {
             anchors.fill: parent
@@ -34,6 +35,7 @@ Screen {
 
     component Wreck: Ship { vertical: true; sunk: true; opacity: .85 }
     Item {
+        y: screen.wide ? -420 : 0
         LayoutMirroring.enabled: false
         LayoutMirroring.childrenInherit: true
         Wreck { name: "destroyer"; tile: 108; x: 90; y: 1060; rotation: -14 }
@@ -41,24 +43,21 @@ Screen {
         Wreck { name: "korvane"; tile: 136; x: 480; y: 700; rotation: -6 }
         Wreck { name: "cruiser"; tile: 116; x: 716; y: 850; rotation: 15 }
         Wreck { name: "submarine"; tile: 110; x: 880; y: 960; rotation: -10 }
+        Embers { x: 500; y: 860; width: 90; height: 30; strength: .5; smoke: "#070b12" }
     }
-    Embers { x: 500; y: 860; width: 90; height: 30; strength: .5; smoke: "#070b12" }
+    MatchResult {
+        screens: screen.screens
+        rewards: screen.rewards
+        wide: screen.wide
+        words: qsTr("The sea gives every captain a second chance")
 
-    Letters {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 260
-        text: qsTr("DEFEAT")
-        size: Theme.hugeSize
-        light: "#f4f8fb"
-        shade: "#8fa9c4"
-        edge: "#14243a"
+        Letters {
+            anchors.centerIn: parent
+            text: qsTr("DEFEAT")
+            size: Theme.hugeSize
+            light: "#f4f8fb"
+            shade: "#8fa9c4"
+            edge: "#14243a"
+        }
     }
-    Label {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 540
-        text: qsTr("The sea gives every captain a second chance")
-        color: Theme.textQuiet
-    }
-    ResultGains { y: 1430; rewards: screen.rewards }
-    ResultKeys { screens: screen.screens }
 }

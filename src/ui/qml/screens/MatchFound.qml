@@ -9,6 +9,8 @@ Screen {
 
     Component.onCompleted: Window.window.sounded("match_found")
 
+    room: halves
+
     component Side: Item {
         id: side
 
@@ -16,7 +18,7 @@ Screen {
         property color color: "#d6fbff"
         property real from: 1   // the side from which the fleet sails in
 
-        anchors { left: parent.left; right: parent.right; leftMargin: 64; rightMargin: 64 }
+        width: screen.wide ? 868 : 952
 
         Avatar { id: portrait; anchors.left: parent.left; face: side.profile.face; frame: side.profile.frame; level: side.profile.level; size: 286 }
         Column {
@@ -25,7 +27,7 @@ Screen {
             Letters {
                 anchors.left: parent.left
                 text: side.profile.name
-                size: Math.min(Theme.headingSize, 1100 / Math.max(text.length, 1))
+                size: Math.min(Theme.headingSize, 1.8 * (side.width - 334) / Math.max(text.length, 1))
             }
             Label { anchors.left: parent.left; text: side.profile.title; color: side.color }
             Item { width: 1; height: 14 }
@@ -91,12 +93,12 @@ Screen {
     ]
 
     Glow { anchors.centerIn: parent; width: 1300; height: 1300; color: Theme.go; rays: 11 }
-    Side { y: 76; profile: screen.match.opponent; color: "#ffb5a6"; from: -1 }
-    Side { y: 1230; profile: screen.match.player }
+    Side { x: screen.wide ? 50 : 64; y: screen.wide ? 44 : 76; profile: screen.match.opponent; color: "#ffb5a6"; from: -1 }
+    Side { x: screen.wide ? 1242 : 64; y: screen.wide ? 602 : 1230; profile: screen.match.player }
     Picture {
         anchors.centerIn: parent
         name: "marks/emblem"
-        size: 320
+        size: screen.wide ? 260 : 320
         NumberAnimation on scale { from: Theme.calm ? 1 : 3; to: 1; duration: Theme.flight; easing.type: Easing.OutBounce }
     }
 }

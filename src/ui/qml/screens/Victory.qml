@@ -11,6 +11,7 @@ Screen {
 
     Component.onCompleted: screens.sound("victory")
 
+    room: halves
     backdrop: [
         Sea {
             anchors.fill: parent
@@ -35,10 +36,11 @@ Screen {
         }
     ]
 
-    Glow { anchors.horizontalCenter: parent.horizontalCenter; y: -860; width: 2400; height: 2400; color: "#a0ffd98a"; rays: 13 }
+    Glow { x: screen.wide ? 420 : -660; y: -860; width: 2400; height: 2400; color: "#a0ffd98a"; rays: 13 }
 
     component Parade: Ship { vertical: true; sailing: true }
     Item {
+        y: screen.wide ? -420 : 0
         LayoutMirroring.enabled: false
         LayoutMirroring.childrenInherit: true
         Parade { name: "destroyer"; skin: screen.match.player.paint.destroyer || 0; tile: 116; x: 62; y: 1060 }
@@ -52,24 +54,19 @@ Screen {
     }
     Confetti { anchors.fill: parent; visible: !Theme.calm }
 
-    Letters {
-        id: title
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 250
-        text: qsTr("VICTORY")
-        size: Theme.hugeSize
-        light: "#fff8d8"
-        shade: "#ffae2e"
-        edge: "#5a1f12"
-        shine: .62
-        NumberAnimation on scale { from: Theme.calm ? 1 : .3; to: 1; duration: Theme.flight; easing.type: Easing.OutBack }
+    MatchResult {
+        screens: screen.screens
+        rewards: screen.rewards
+        wide: screen.wide
+        words: screen.match.opponentLeft ? qsTr("Your opponent has left the battle") : ""
+
+        Letters {
+            anchors.centerIn: parent
+            text: qsTr("VICTORY")
+            size: Theme.hugeSize
+            golden: true
+            shine: .62
+            NumberAnimation on scale { from: Theme.calm ? 1 : .3; to: 1; duration: Theme.flight; easing.type: Easing.OutBack }
+        }
     }
-    Label {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 540
-        visible: screen.match.opponentLeft
-        text: qsTr("Your opponent has left the battle")
-    }
-    ResultGains { y: 1430; rewards: screen.rewards }
-    ResultKeys { screens: screen.screens }
 }
