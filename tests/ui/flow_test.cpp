@@ -220,6 +220,19 @@ TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
     }
 }
 
+TEST_F(Flow, ADoubleTapOpensAndDoesNotCloseAgain)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    game.Click("profile");
+    QQuickItem* pen = game.WaitFor("rename");
+    ASSERT_TRUE(pen);
+    for (const int pause : {100, 500}) {
+        game.Click(*pen, {pen->width() / 2, pen->height() / 2});
+        game.Wait(pause);
+    }
+    EXPECT_TRUE(game.Find("save"));
+}
+
 TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
 {
     App& app = game.player.app;

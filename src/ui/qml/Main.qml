@@ -37,6 +37,9 @@ Window {
         game.screens.press(button, category)
     }
 
+    /// Something opens under the finger: the second half of a double tap is not meant for it.
+    function cover() { fresh.restart() }
+
     /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
     function goBack(item) {
         if (!item.visible || !item.enabled)
@@ -79,6 +82,7 @@ Window {
         objectName: "stage"
         anchors.fill: parent
         current: window.game.screens.current
+        onCurrentChanged: window.cover()
         onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
 
         Place { name: "Loading"; next: "Main"; Loading { loading: window.game.loading } }
@@ -312,6 +316,21 @@ Window {
                     window.game.shop.update()
             }
             onDismissed: window.game.screens.answer()
+        }
+    }
+    Item {
+        anchors.fill: parent
+        PointHandler { onActiveChanged: if (active) shield.touched = point.position }
+        MouseArea {
+            id: shield
+            objectName: "shield"
+            property point touched
+            x: touched.x - width / 2
+            y: touched.y - height / 2
+            width: 60   // pixels: a finger does not hit the same one twice
+            height: 60
+            visible: fresh.running
+            Timer { id: fresh; interval: 300 }
         }
     }
 }
