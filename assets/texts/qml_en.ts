@@ -614,6 +614,17 @@
     </message>
 </context>
 <context>
+    <name>MatchResult</name>
+    <message>
+        <source>PLAY AGAIN</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>MENU</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>MemberRow</name>
     <message>
         <source>Captain</source>
@@ -1013,21 +1024,6 @@
     </message>
 </context>
 <context>
-    <name>PrizeSheet</name>
-    <message>
-        <source>PRIZES</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Place %1</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Places %1 to %2</source>
-        <translation type="unfinished"></translation>
-    </message>
-</context>
-<context>
     <name>Profile</name>
     <message>
         <source>PROFILE</source>
@@ -1043,17 +1039,6 @@
     </message>
     <message>
         <source>Titles</source>
-        <translation type="unfinished"></translation>
-    </message>
-</context>
-<context>
-    <name>ProfilePlate</name>
-    <message>
-        <source>%1 of %2 won</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>First voyage</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -1274,17 +1259,6 @@
     </message>
     <message>
         <source>NOTE IT</source>
-        <translation type="unfinished"></translation>
-    </message>
-</context>
-<context>
-    <name>ResultKeys</name>
-    <message>
-        <source>PLAY AGAIN</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>MENU</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -614,6 +614,17 @@
     </message>
 </context>
 <context>
+    <name>MatchResult</name>
+    <message>
+        <source>PLAY AGAIN</source>
+        <translation>بازی دوباره</translation>
+    </message>
+    <message>
+        <source>MENU</source>
+        <translation>منو</translation>
+    </message>
+</context>
+<context>
     <name>MemberRow</name>
     <message>
         <source>Captain</source>
@@ -1013,21 +1024,6 @@
     </message>
 </context>
 <context>
-    <name>PrizeSheet</name>
-    <message>
-        <source>PRIZES</source>
-        <translation>جایزه‌ها</translation>
-    </message>
-    <message>
-        <source>Place %1</source>
-        <translation>رتبه‌ی %1</translation>
-    </message>
-    <message>
-        <source>Places %1 to %2</source>
-        <translation>رتبه‌ی %1 تا %2</translation>
-    </message>
-</context>
-<context>
     <name>Profile</name>
     <message>
         <source>PROFILE</source>
@@ -1044,17 +1040,6 @@
     <message>
         <source>Titles</source>
         <translation>لقب‌ها</translation>
-    </message>
-</context>
-<context>
-    <name>ProfilePlate</name>
-    <message>
-        <source>%1 of %2 won</source>
-        <translation>%1 برد از %2 نبرد</translation>
-    </message>
-    <message>
-        <source>First voyage</source>
-        <translation>اولین سفر</translation>
     </message>
 </context>
 <context>
@@ -1275,17 +1260,6 @@
     <message>
         <source>NOTE IT</source>
         <translation>ثبت یادداشت</translation>
-    </message>
-</context>
-<context>
-    <name>ResultKeys</name>
-    <message>
-        <source>PLAY AGAIN</source>
-        <translation>بازی دوباره</translation>
-    </message>
-    <message>
-        <source>MENU</source>
-        <translation>منو</translation>
     </message>
 </context>
 <context>

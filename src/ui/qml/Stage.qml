@@ -9,6 +9,7 @@ Item {
     required property string current
     default property list<Place> places
     readonly property string next: Array.from(places).find(place => place.name === current)?.next ?? ""
+    property bool clear: false   // its places have no ground of their own: the last one fades while it goes
     property real unit: 1   // how many pixels the current one gives a unit of its canvas
     signal ready(string name)
 
@@ -23,6 +24,7 @@ Item {
             width: stage.width
             height: stage.height
             z: here ? 0 : 1
+            opacity: here || !stage.clear ? 1 : 1 - 2 * away
             x: here ? 0 : (Theme.persian ? 1 : -1) * width * away
             // One binding: the screen that was built ahead must not end at the moment it is shown.
             active: place.name === stage.current || place.name === stage.next || away < 1

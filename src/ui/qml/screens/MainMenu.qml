@@ -48,6 +48,7 @@ Screen {
             topMargin: 190 - menu.spare; bottomMargin: menu.wide ? 24 : 220 - menu.spare
             leftMargin: menu.wide ? 250 : 0; rightMargin: menu.wide ? Theme.edge : 0
         }
+        clear: true
         current: menu.tab
         places: menu.pages
     }
@@ -68,7 +69,6 @@ Screen {
     Row {
         anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 52 - menu.spare }
         spacing: 24
-        visible: Array.from(menu.pages).some(page => page.name === "Shop")
         enabled: !menu.locked
         Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.chosen("Shop") }
         Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.chosen("Shop") }
