@@ -44,7 +44,10 @@ Window {
     function goBack(item) {
         if (!item.visible || !item.enabled)
             return false
-        if (Array.from(item.children).reverse().sort((one, other) => other.z - one.z).some(goBack))
+        // The later of two equals first: the engine's own sorting lets them change places.
+        const children = Array.from(item.children, (child, place) => ({ child, place }))
+            .sort((one, other) => other.child.z - one.child.z || other.place - one.place)
+        if (children.some(({ child }) => goBack(child)))
             return true
         if (item.back)
             item.back()
