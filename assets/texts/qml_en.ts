@@ -612,6 +612,14 @@
         <source>One special weapon a turn</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>No microphone</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Hold to talk</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MatchResult</name>

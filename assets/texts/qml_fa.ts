@@ -612,6 +612,14 @@
         <source>One special weapon a turn</source>
         <translation>در هر نوبت فقط یک سلاح ویژه</translation>
     </message>
+    <message>
+        <source>No microphone</source>
+        <translation>میکروفونی پیدا نشد</translation>
+    </message>
+    <message>
+        <source>Hold to talk</source>
+        <translation>برای صحبت، نگه دارید</translation>
+    </message>
 </context>
 <context>
     <name>MatchResult</name>
