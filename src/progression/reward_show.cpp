@@ -22,12 +22,12 @@ bool IsIsland(const data::VirtualTransaction& step)
 
 void RewardShow::Add(const MatchReward& reward)
 {
-    coins += reward.coins;
-    experience += reward.experience;
-    trophies += reward.trophies;
-    isNewLevel |= reward.isNewLevel;
-    weapon = reward.weapon ? reward.weapon : weapon;
-    steps.insert(steps.end(), reward.steps.begin(), reward.steps.end());
+    left.coins += reward.coins;
+    left.experience += reward.experience;
+    left.trophies += reward.trophies;
+    left.isNewLevel |= reward.isNewLevel;
+    left.weapon = reward.weapon ? reward.weapon : left.weapon;
+    left.steps.insert(left.steps.end(), reward.steps.begin(), reward.steps.end());
 }
 
 bool RewardShow::Play(float seconds)
@@ -49,14 +49,14 @@ bool RewardShow::WaitsForPlayer() const { return scene == Scene::Level || scene 
 
 void RewardShow::Begin()
 {
-    scene = coins              ? Scene::Coins
-        : experience           ? Scene::Experience
-        : isNewLevel || weapon ? Scene::Level
-        : IsStepNext()         ? (IsIsland(*steps.front()) ? Scene::Island : Scene::Step)
-        : trophies             ? Scene::Trophy
-                               : Scene::None;
-    amount = scene == Scene::Coins   ? coins
-        : scene == Scene::Experience ? experience
+    scene = left.coins                   ? Scene::Coins
+        : left.experience                ? Scene::Experience
+        : left.isNewLevel || left.weapon ? Scene::Level
+        : IsStepNext()                   ? (IsIsland(*left.steps.front()) ? Scene::Island : Scene::Step)
+        : left.trophies                  ? Scene::Trophy
+                                         : Scene::None;
+    amount = scene == Scene::Coins   ? left.coins
+        : scene == Scene::Experience ? left.experience
         : scene == Scene::Trophy     ? NextTrophies()
                                      : 0;
     age = 0;
@@ -68,21 +68,21 @@ void RewardShow::Count()
     isCounted = true;
     switch (scene) {
     case Scene::Coins:
-        coins -= amount;
+        left.coins -= amount;
         break;
     case Scene::Experience:
-        experience -= amount;
+        left.experience -= amount;
         break;
     case Scene::Level:
-        isNewLevel = false;
-        weapon = nullptr;
+        left.isNewLevel = false;
+        left.weapon = nullptr;
         break;
     case Scene::Trophy:
-        trophies -= amount;
+        left.trophies -= amount;
         break;
     case Scene::Step:
     case Scene::Island:
-        steps.erase(steps.begin());
+        left.steps.erase(left.steps.begin());
         break;
     case Scene::None:
         break;
@@ -92,30 +92,32 @@ void RewardShow::Count()
 std::int64_t RewardShow::Shown(std::string_view key) const
 {
     std::int64_t balance = economy.Balance(key);
-    for (const auto* step : steps)
+    for (const auto* step : left.steps)
         balance -= Paid(*step, key);
-    return balance - (key == "coin" ? coins : key == "xp" ? experience : key == "trophy" ? trophies : 0);
+    return balance - (key == "coin" ? left.coins : key == "xp" ? left.experience : key == "trophy" ? left.trophies : 0);
 }
 
 Place RewardShow::ShownStep() const
 {
     const Place place = FindPlace(road, &RoadStep::trophies, Shown("trophy"));
     const int seen = SeenSteps();
-    return place.Completed() > seen && !steps.empty() ? Place{seen, road[seen].trophies, road[seen].trophies} : place;
+    return place.Completed() > seen && !left.steps.empty() ? Place{seen, road[seen].trophies, road[seen].trophies}
+                                                           : place;
 }
 
-int RewardShow::SeenSteps() const { return economy.Balance("paidStep") - std::ssize(steps); }
+int RewardShow::SeenSteps() const { return economy.Balance("paidStep") - std::ssize(left.steps); }
 
-bool RewardShow::IsStepNext() const { return !steps.empty() && ShownStep().inside == ShownStep().size; }
+bool RewardShow::IsStepNext() const { return !left.steps.empty() && ShownStep().inside == ShownStep().size; }
 
 /// As many as the step takes: what it pays is shown before it is left.
 std::int64_t RewardShow::NextTrophies() const
 {
     const Place step = ShownStep();
-    return step.inside < step.size ? std::min(trophies, step.size - step.inside) : trophies;
+    return step.inside < step.size ? std::min(left.trophies, step.size - step.inside) : left.trophies;
 }
 
 bool RewardShow::IsHeldBack(const data::Tradable& reward) const
 {
-    return &reward == weapon || std::ranges::any_of(steps, [&](auto* step) { return Paid(*step, reward.key) > 0; });
+    return &reward == left.weapon ||
+        std::ranges::any_of(left.steps, [&](auto* step) { return Paid(*step, reward.key) > 0; });
 }

@@ -21,9 +21,9 @@ public:
     void Continue();
 
     Scene Now() const { return scene; }
-    std::int64_t Amount() const { return amount; }                          ///< of coins, experience or trophies
-    const data::InventoryItemDefinition* Weapon() const { return weapon; }  ///< that came with the level, or none
-    const data::VirtualTransaction& Step() const { return *steps.front(); } ///< in its scene
+    std::int64_t Amount() const { return amount; }                               ///< of coins, experience or trophies
+    const data::InventoryItemDefinition* Weapon() const { return left.weapon; }  ///< that came with the level, or none
+    const data::VirtualTransaction& Step() const { return *left.steps.front(); } ///< in its scene
 
     /// The balance without what is held back.
     std::int64_t Shown(std::string_view currency) const;
@@ -46,10 +46,7 @@ private:
     const Economy& economy;
     const std::vector<RoadStep> road;
 
-    std::int64_t coins = 0, experience = 0, trophies = 0;
-    bool isNewLevel = false;
-    const data::InventoryItemDefinition* weapon = nullptr;
-    std::vector<const data::VirtualTransaction*> steps;
+    MatchReward left; ///< still to be shown
 
     Scene scene = Scene::None;
     std::int64_t amount = 0;
