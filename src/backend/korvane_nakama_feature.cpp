@@ -12,20 +12,14 @@ namespace {
 
 void JudgesBuild_System(App& app, const Entities&) { JudgeByKnownRules(app); }
 
-std::string WornKey(const App& app, std::string_view store)
-{
-    return WornOf(app.economy, ReadShelf(app.catalog, store)).item->key;
-}
-
 void SavesProfile_UpdateAvatarURL_System(App& app, const Entities&)
 {
-    const std::int64_t experience = app.economy.Balance("xp");
     VexnorProfileData profile;
     profile.displayName = app.core.Get<PlayerUsername>().value;
-    profile.avatarItemKey = WornKey(app, "profileAvatarItem");
-    profile.borderItemKey = WornKey(app, "profileFrameItem");
-    profile.metaData = {{"Level", std::to_string(FindLevel(app.catalog, experience).step)},
-                        {"TitleKey", WornKey(app, "profileTitleItem")}};
+    profile.avatarItemKey = WornOf(app.economy, "profileAvatarItem").key;
+    profile.borderItemKey = WornOf(app.economy, "profileFrameItem").key;
+    profile.metaData = {{"Level", std::to_string(LevelOf(app.economy) - 1)},
+                        {"TitleKey", WornOf(app.economy, "profileTitleItem").key}};
     app.backend.profiles.Save(std::move(profile));
 }
 

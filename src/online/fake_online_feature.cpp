@@ -55,7 +55,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     if (!app.realtime.IsOffline() || IsRestoring(app.game) || !app.core.Has<FakeOnlineMatch>())
         return;
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
-    const std::string& avatar = WornOf(app.economy, ReadShelf(app.catalog, "profileAvatarItem")).item->key;
+    const std::string& avatar = WornOf(app.economy, "profileAvatarItem").key;
     const FakeOnlinePlayerData& opponent =
         ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
                            app.weapons.GetRequiredWeaponsAmount(), avatar, app.random);

@@ -14,16 +14,14 @@ namespace {
 PlayerPropertySpots OwnProfile(App& app)
 {
     const Entity player = app.core.Holder<MainPlayer>();
-    const auto worn = [&](const char* store) {
-        return WornOf(app.economy, ReadShelf(app.economy.catalog, store)).item;
-    };
-    const auto skin = [&](const char* store) { return LookOf(*worn(store)); };
+    const auto worn = [&](const char* store) { return WornOf(app.economy, store).key; };
+    const auto skin = [&](const char* store) { return LookOf(WornOf(app.economy, store)); };
     return {
         .username = player.Has<PlayerUsername>() ? player.Get<PlayerUsername>().value : "",
         .level = LevelOf(app.economy),
-        .titleKey = worn("profileTitleItem")->key,
-        .avatarKey = worn("profileAvatarItem")->key,
-        .frameKey = worn("profileFrameItem")->key,
+        .titleKey = worn("profileTitleItem"),
+        .avatarKey = worn("profileAvatarItem"),
+        .frameKey = worn("profileFrameItem"),
         .shipSkins = {{ShipSkin::Korvane, skin("shipKorvaneItem")},
                       {ShipSkin::Submarine, skin("shipSubmarineItem")},
                       {ShipSkin::Carrier, skin("shipCarrierItem")},

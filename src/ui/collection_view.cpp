@@ -7,6 +7,7 @@
 #include "progression/components.h"
 #include "ui/components.h"
 #include "ui/names.h"
+#include "weapons/weapon_service.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -77,7 +78,7 @@ QVariantMap CollectionView::Paint() const
 {
     QVariantMap paint;
     for (std::size_t ship = 0; ship < ships.size(); ++ship)
-        paint[ships[ship]] = PaintScheme(WornOf(app.economy, shelves[firstShip + ship]).item->key);
+        paint[ships[ship]] = PaintScheme(WornOf(app.economy, wardrobe[firstShip + ship]).key);
     return paint;
 }
 
@@ -107,9 +108,7 @@ QStringList CollectionView::Slots() const
 
 int CollectionView::Missing() const
 {
-    const Loadout loadout = ReadLoadout(app.economy.inventory);
-    return RequiredWeapons(app.economy.inventory) -
-        int(std::ranges::count_if(loadout, [](WeaponItem weapon) { return weapon != nullptr; }));
+    return app.weapons.GetRequiredWeaponsAmount() - int(app.weapons.GetEquippedWeaponsKeys().size());
 }
 
 QVariantMap CollectionView::News() const

@@ -17,10 +17,7 @@ int Count(const App& app)
     return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
 }
 
-QString Worn(const App& app, const char* store)
-{
-    return QString::fromStdString(WornOf(app.economy, ReadShelf(app.economy.catalog, store)).item->key);
-}
+QString Worn(const App& app, const char* store) { return QString::fromStdString(WornOf(app.economy, store).key); }
 
 } // namespace
 
@@ -42,7 +39,7 @@ QString PlayerView::Name() const
 
 QString PlayerView::Face() const { return Worn(app, "profileAvatarItem"); }
 QString PlayerView::Frame() const { return Worn(app, "profileFrameItem"); }
-QString PlayerView::Title() const { return TitleWords(Worn(app, "profileTitleItem").toStdString()); }
+QString PlayerView::Title() const { return TitleWords(WornOf(app.economy, "profileTitleItem").key); }
 int PlayerView::Level() const { return app.rewards.ShownLevel().step + 1; }
 int PlayerView::Rank() const { return RankOf(app.economy.catalog, Level()); }
 int PlayerView::Coins() const { return int(app.rewards.Shown("coin")); }
