@@ -22,9 +22,9 @@ void KeepChanges_System(App& app, const Entities&)
     app.core.Create().Set<EconomyChanged>();
 }
 
-void TellRefusals_System(App& app, const Entities&)
+void TellFailures_System(App& app, const Entities&)
 {
-    for (const auto& [transaction, missing] : std::exchange(app.economy.refusals, {})) {
+    for (const auto& [transaction, missing] : std::exchange(app.economy.failures, {})) {
         const bool isPack = dynamic_cast<const data::IAPTransaction*>(transaction);
         const bool lacksGems = !missing.empty() && missing.front().tradable->key == "gem";
         app.navigator.Send("Landing", isPack ? "ShowAIPFailed" : lacksGems ? "ShowNotEnoughGem" : "ShowNotEnoughCoin");
@@ -38,5 +38,5 @@ Feature GameFoundationFeature(App& app)
     return Feature(app)
         .AtStart<SetExchangeRate_System>()
         .EveryFrame<KeepChanges_System>()
-        .EveryFrame<TellRefusals_System>();
+        .EveryFrame<TellFailures_System>();
 }
