@@ -18,7 +18,7 @@ struct AnalyticsSettings {
 
 /// What the people who run the game learn of it. Three services are told, in this order, each in its own words and
 /// amounts. An operation that one of them does not know fails with std::logic_error, and those after it hear nothing.
-/// Nothing that a player wrote goes in here, and no secret.
+/// Nothing that a player wrote goes in here, and no secret. So far the game tells of purchases alone.
 class Analytics {
 public:
     enum class Service { Firebase, AppMetrica, Metrix };

@@ -8,6 +8,7 @@ class Navigator;
 class Sound;
 
 /// One step of an effect on the screen. An effect plays its steps in order, each for its duration, and may stop them.
+/// The screens have no such effects yet: theirs stand in QML.
 struct Feedback {
     std::function<void()> act;
     std::function<void()> stop = [] {};

@@ -5,7 +5,8 @@
 
 class Context;
 
-/// What a device lets a game do only when the player allows it, by the device's own names.
+/// What a device lets a game do only when the player allows it, by the device's own names. Phones will need it; the
+/// game does not ask on a desktop.
 class PermissionDialog {
 public:
     enum class Answer { Granted, Denied, DontAskAgain };
