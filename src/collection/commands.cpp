@@ -5,6 +5,8 @@
 #include "collection/loadout.h"
 #include "collection/shelf.h"
 
+#include <spdlog/spdlog.h>
+
 namespace {
 
 const data::InventoryItemDefinition* FindItem(const App& app, std::string_view key)
@@ -26,6 +28,7 @@ bool BuyItem(App& app, std::string_view item)
         if (const auto offer = Find(shelf, item); offer != shelf.end())
             return Buy(app.economy, *offer).empty();
     }
+    spdlog::error("No shop has the item \"{}\"", item);
     return false;
 }
 

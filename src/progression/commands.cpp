@@ -11,12 +11,16 @@
 #include "progression/components.h"
 #include "weapons/weapon_service.h"
 
+#include <spdlog/spdlog.h>
+
 namespace {
 
 bool CheckEntry(App& app, int island)
 {
-    if (!IsOpen(app.economy, island))
-        return false; // no screen offers it
+    if (!IsOpen(app.economy, island)) {
+        spdlog::error("No screen should offer a match on island {}, which the player has not reached", island);
+        return false;
+    }
     if (app.photonConfigs.needsInternet && !app.internet.IsConnected())
         app.navigator.Send("Gameplay", "NoInternet");
     else if (!CanPay(app.economy, island))
