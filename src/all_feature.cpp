@@ -21,6 +21,7 @@ Feature LogicFeature(App& app)
         .Include(BotWeaponFeature(app))
         .Include(ShowWeaponsFeature(app))
         .Include(BotFeature(app))
+        .Include(FiringFeature(app))
         .Include(MatchFeature(app))
         .Include(PhotonEventFeature(app));
 }

@@ -3,13 +3,13 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/internet_checker.h"
+#include "app/photon_configs.h"
+#include "app/save_store.h"
 #include "backend/backend.h"
 #include "economy/packs.h"
-#include "economy/save_store.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
+#include "online/voice_chat.h"
 #include "platform/store.h"
-#include "player/voice_chat.h"
 #include "reset.h"
 
 GameController::GameController(App& app, Feature given) : app(app), systems(std::move(given)), pause(app)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/servers.h"
 #include "ecs/context.h"
+#include "platform/servers.h"
 
 class AppStore;
 class Backend;

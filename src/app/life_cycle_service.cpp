@@ -1,6 +1,6 @@
 #include "app/life_cycle_service.h"
 
-#include "economy/save_store.h"
+#include "app/save_store.h"
 #include "platform/preferences.h"
 
 LifeCycleService::LifeCycleService(Preferences& preferences, SaveStore& save, std::string pauseKey)

@@ -1,16 +1,16 @@
 #include "backend/cloud_copy.h"
 
-#include "app/json.h"
+#include "app/save_store.h"
 #include "backend/base64.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/session.h"
 #include "economy/economy.h"
-#include "economy/save_store.h"
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/http.h"
+#include "platform/json.h"
 
 #include <fstream>
 #include <iterator>

@@ -1,7 +1,7 @@
 #include "backend/playfab.h"
 
 #include "app/build.h"
-#include "app/json.h"
+#include "platform/json.h"
 
 #include <spdlog/spdlog.h>
 

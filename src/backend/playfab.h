@@ -3,8 +3,8 @@
 #include "backend/answer.h"
 #include "backend/procedures.h"
 #include "backend/retry.h"
-#include "backend/servers.h"
 #include "platform/http.h"
+#include "platform/servers.h"
 
 #include <vector>
 

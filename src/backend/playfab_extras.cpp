@@ -1,7 +1,7 @@
 #include "backend/playfab_extras.h"
 
-#include "app/json.h"
 #include "economy/catalog.h"
+#include "platform/json.h"
 
 #include <spdlog/spdlog.h>
 

@@ -1,9 +1,9 @@
 #include "backend/procedures.h"
 
-#include "app/json.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/session.h"
+#include "platform/json.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "backend/profile.h"
 
-#include "app/json.h"
+#include "platform/json.h"
 #include "player/username.h"
 
 #include <algorithm>

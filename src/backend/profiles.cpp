@@ -1,10 +1,10 @@
 #include "backend/profiles.h"
 
+#include "app/save_store.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/profile.h"
 #include "backend/session.h"
-#include "economy/save_store.h"
 
 #include <spdlog/spdlog.h>
 

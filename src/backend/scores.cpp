@@ -1,13 +1,13 @@
 #include "backend/scores.h"
 
-#include "app/json.h"
+#include "app/save_store.h"
 #include "app/time_text.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/procedures.h"
 #include "backend/session.h"
-#include "economy/save_store.h"
 #include "platform/clock.h"
+#include "platform/json.h"
 
 #include <spdlog/spdlog.h>
 

@@ -2,9 +2,9 @@
 
 #include "app/app.h"
 #include "app/build.h"
-#include "app/json.h"
 #include "backend/components.h"
 #include "backend/update_rules.h"
+#include "platform/json.h"
 #include "platform/preferences.h"
 #include "platform/server_url.h"
 #include "player/player_prefs_keys.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend/procedures.h"
-#include "backend/servers.h"
+#include "platform/servers.h"
 
 class App;
 

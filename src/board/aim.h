@@ -1,7 +1,7 @@
 #pragma once
 
 #include "board/geometry.h"
-#include "weapons/records.h"
+#include "board/weapon_patterns.h"
 
 /// By how many tiles a pattern sticks out on each side of the board; on a side where several do, the farthest counts.
 struct Overflow {

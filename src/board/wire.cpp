@@ -1,8 +1,8 @@
 #include "board/wire.h"
 
-#include "app/json.h"
 #include "app/time_text.h"
 #include "board/fleet.h"
+#include "platform/json.h"
 
 #include <algorithm>
 #include <charconv>

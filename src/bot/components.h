@@ -6,8 +6,6 @@
 // One component a line, as a table.
 // clang-format off
 
-struct Bot {};
 struct BotDifficulty { float value; };                      // 0.05 to 0.95
 struct ChosenEvaluation { EvaluationResult value; };
 struct BotDrag {};                                          // its finger goes from tile to tile; else it clicks once
-struct BotFire : Message {};

@@ -1,7 +1,7 @@
 #include "bot/evaluation.h"
 
+#include "board/placement.h"
 #include "platform/random.h"
-#include "weapons/placement.h"
 
 #include <algorithm>
 

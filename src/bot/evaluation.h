@@ -1,8 +1,8 @@
 #pragma once
 
 #include "board/geometry.h"
+#include "board/weapon_patterns.h"
 #include "bot/records.h"
-#include "weapons/records.h"
 
 #include <functional>
 #include <map>

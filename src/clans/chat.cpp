@@ -1,12 +1,12 @@
 #include "clans/chat.h"
 
 #include "app/app.h"
-#include "app/json.h"
 #include "backend/backend.h"
 #include "backend/news_socket.h"
 #include "backend/operations.h"
 #include "clans/components.h"
 #include "clans/rules.h"
+#include "platform/json.h"
 
 #include <algorithm>
 #include <utility>

@@ -2,14 +2,14 @@
 
 #include "app/app.h"
 #include "app/data_files.h"
-#include "app/json.h"
+#include "app/ui_components.h"
 #include "backend/backend.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/session.h"
 #include "clans/components.h"
 #include "clans/rules.h"
-#include "ui/components.h"
+#include "platform/json.h"
 
 #include <algorithm>
 

@@ -1,14 +1,14 @@
 #include "clans/founding.h"
 
 #include "app/app.h"
-#include "app/json.h"
+#include "app/save_store.h"
+#include "app/ui_components.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/procedures.h"
 #include "clans/rules.h"
 #include "economy/economy.h"
-#include "economy/save_store.h"
-#include "ui/components.h"
+#include "platform/json.h"
 
 #include <algorithm>
 

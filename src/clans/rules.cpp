@@ -1,10 +1,10 @@
 #include "clans/rules.h"
 
-#include "app/json.h"
 #include "app/time_text.h"
 #include "app/utility.h"
 #include "backend/names.h"
 #include "clans/bad_words.h"
+#include "platform/json.h"
 
 #include <algorithm>
 #include <functional>

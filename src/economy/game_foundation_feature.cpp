@@ -1,16 +1,12 @@
 #include "app/app.h"
 #include "app/navigator.h"
-#include "backend/components.h"
+#include "app/save_store.h"
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "economy/features.h"
-#include "economy/save_store.h"
 #include "ecs/feature.h"
 
 namespace {
-
-/// Until the servers say what it is. No price follows it: a pack has one in either money.
-void SetExchangeRate_System(App& app, const Entities&) { app.core.Replace<DollarExchangeRate>(800000); }
 
 /// Nothing that was bought or earned waits for the delayed write.
 void KeepChanges_System(App& app, const Entities&)
@@ -35,8 +31,5 @@ void TellFailures_System(App& app, const Entities&)
 
 Feature GameFoundationFeature(App& app)
 {
-    return Feature(app)
-        .AtStart<SetExchangeRate_System>()
-        .EveryFrame<KeepChanges_System>()
-        .EveryFrame<TellFailures_System>();
+    return Feature(app).EveryFrame<KeepChanges_System>().EveryFrame<TellFailures_System>();
 }

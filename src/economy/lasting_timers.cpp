@@ -1,6 +1,6 @@
 #include "economy/lasting_timers.h"
 
-#include "economy/save_store.h"
+#include "app/save_store.h"
 #include "platform/clock.h"
 
 #include <algorithm>

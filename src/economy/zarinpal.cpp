@@ -1,8 +1,8 @@
 #include "economy/zarinpal.h"
 
-#include "app/json.h"
 #include "platform/clock.h"
 #include "platform/escape.h"
+#include "platform/json.h"
 #include "platform/preferences.h"
 
 #include <nlohmann/json.hpp>

@@ -2,9 +2,8 @@
 
 #include "board/lookup.h"
 #include "board/side.h"
-#include "bot/components.h"
 #include "match/components.h"
-#include "online/room_properties.h"
+#include "match/room_properties.h"
 
 #include <algorithm>
 

@@ -4,22 +4,9 @@
 #include "board/components.h"
 #include "match/components.h"
 #include "match/result.h"
+#include "match/room_properties.h"
 #include "match/rules.h"
 #include "online/realtime/client.h"
-#include "online/room_properties.h"
-#include "weapons/components.h"
-
-void AimAt(App& app, Vector place)
-{
-    if (const Entity weapon = app.game.Holder<CurrentWeapon>())
-        weapon.Replace<MoveWeaponByPosition>(place);
-}
-
-void NextPattern(App& app)
-{
-    if (const Entity tile = app.game.Holder<Center>())
-        tile.Set<EnableNextPattern>();
-}
 
 void Fire(App& app) { app.game.Create().Set<FireButton>(); }
 

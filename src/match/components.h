@@ -12,6 +12,7 @@ struct MatchFacts;
 
 // The players of a match.
 struct PlayerID { int value; static constexpr auto findOneBy = &PlayerID::value; };
+struct Bot {};
 
 // Turns.
 struct Turn { int value; };                                 // actions left, on the player whose turn it is
@@ -20,6 +21,7 @@ struct OpponentAway { float value; };                       // seconds that the 
 
 // Shots.
 struct FiredTiles : Message { FiredTilesData value; };
+struct BotFire : Message {};
 
 // From the set-up board into a match.
 struct MatchStarted {};
@@ -30,6 +32,12 @@ struct RoomMatch { std::shared_ptr<const MatchFacts> value; };  // as the room h
 struct MatchFinished {};
 struct Winner {};
 struct Loser {};
+struct GetWinnerMapRewards : Message {};
+struct GetLoserMapRewards : Message {};
+
+// On the way back into an interrupted match.
+struct InOnlineReconnectProcess {};
+struct InOfflineReconnectProcess {};
 
 // Cleaning up after a match.
 struct PauseInMatchMaking {};                               // in the Core context: the set-up board follows the reset

@@ -2,10 +2,10 @@
 
 #include "app/utility.h"
 #include "board/aim.h"
+#include "board/placement.h"
 #include "board/wire.h"
-#include "online/room_properties.h"
-#include "online/room_values.h"
-#include "weapons/placement.h"
+#include "match/room_properties.h"
+#include "match/room_values.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -78,7 +78,7 @@ std::string ToDatedJson(const OnlineTurnData& turn)
 void BringWeapons(Player& player, std::map<std::string, int> loads, const Weapons& weapons)
 {
     Require(player.loads.empty(), "he has brought his weapons already");
-    Require(loads.size() <= WeaponService::SlotCount, "too many weapons");
+    Require(loads.size() <= WeaponSlots, "too many weapons");
     for (const auto& [key, load] : loads) {
         const auto weapon = std::ranges::find(weapons, key, &WeaponData::key);
         Require(weapon != weapons.end(), "there is no such weapon");

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "board/geometry.h"
+#include "board/weapon_data.h"
 #include "online/realtime/records.h"
-#include "weapons/weapon_service.h"
 
 #include <array>
 #include <map>

@@ -1,7 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "board/components.h"
-#include "bot/components.h"
 #include "match/components.h"
 #include "match/features.h"
 #include "match/systems.h"
@@ -11,9 +10,6 @@ Feature MatchFeature(App& app)
     Context& game = app.game;
     return Feature(app)
         .On<PlayerStreakInitSystem>(game.Added<AppStart>())
-        .On<AnswerShot_Turn_System>(game.Added<Turn>())
-        .On<FiredTilesSystem>(game.Added<FireButton>())
-        .On<BotFiredTilesSystem>(game.Added<BotFire>())
         .On<ChangePlayerStreakSystem>(game.Added<Winner>(), game.Added<Loser>())
         .On<WaitForSinking_Result_System>(game.Added<Winner>(), game.Added<Loser>())
         .On<ShowResult_TimeOut_System>(game.Added<TimeOut>());

@@ -2,10 +2,10 @@
 
 #include "app/data_files.h"
 #include "board/wire.h"
+#include "match/first_turn.h"
 #include "match/match_facts.h"
-#include "online/first_turn.h"
+#include "match/room_properties.h"
 #include "online/realtime/rooms.h"
-#include "online/room_properties.h"
 
 #include <algorithm>
 #include <limits>

@@ -3,15 +3,14 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/save_store.h"
 #include "app/utility.h"
 #include "board/components.h"
-#include "economy/save_store.h"
 #include "match/components.h"
 #include "match/rules.h"
 #include "match/systems.h"
 #include "match/timers.h"
 #include "player/player_prefs_keys.h"
-#include "progression/components.h"
 
 #include <algorithm>
 

@@ -1,10 +1,9 @@
 #include "match/rules.h"
 
+#include "app/save_store.h"
 #include "app/utility.h"
-#include "economy/save_store.h"
 #include "ecs/context.h"
 #include "match/components.h"
-#include "online/components.h"
 #include "player/player_prefs_keys.h"
 
 bool IsRestoring(const Context& game)

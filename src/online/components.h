@@ -30,8 +30,6 @@ struct MainViewShowAnimationFinished : Message {};
 struct ShowReconnectPopUp {};
 struct StartReconnect {};
 struct CancelReconnect {};
-struct InOnlineReconnectProcess {};
-struct InOfflineReconnectProcess {};
 struct ReconnectSucceeded {};
 struct ReconnectFailed { ReconnectFailCause value; };
 
@@ -43,6 +41,3 @@ struct PlayerPropertyOwner {
 struct PlayerPropertyUserID { std::string userID; static constexpr auto findOneBy = &PlayerPropertyUserID::userID; };
 struct PlayerPropertySpot { PlayerPropertySpots value; };
 struct PlayerPropertiesThatChanged : Message {};
-
-// The profile that the bot pretends to have.
-struct WeaponListPlayerProperty { std::vector<std::string> value; };

@@ -7,14 +7,14 @@
 #include "match/boards.h"
 #include "match/components.h"
 #include "match/result.h"
+#include "match/room_properties.h"
+#include "match/room_values.h"
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
-#include "online/room_properties.h"
-#include "online/room_values.h"
 #include "weapons/weapon_service.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/data_files.h"
+#include "app/save_store.h"
 #include "collection/shelf.h"
-#include "economy/save_store.h"
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "match/rules.h"
@@ -15,6 +15,7 @@
 #include "platform/random.h"
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
+#include "weapons/components.h"
 #include "weapons/weapon_service.h"
 
 namespace {

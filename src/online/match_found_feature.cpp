@@ -3,12 +3,12 @@
 #include "app/navigator.h"
 #include "ecs/feature.h"
 #include "match/components.h"
+#include "match/room_properties.h"
 #include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
-#include "online/room_properties.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "ecs/context.h"
 #include "match/components.h"
+#include "match/room_values.h"
 #include "online/components.h"
-#include "online/room_values.h"
 
 #include <spdlog/spdlog.h>
 

@@ -1,15 +1,15 @@
 #include "app/app.h"
 #include "board/lookup.h"
+#include "board/placement.h"
 #include "ecs/feature.h"
 #include "match/components.h"
+#include "match/room_values.h"
 #include "match/rules.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/photon_callbacks_service.h"
 #include "online/realtime/client.h"
-#include "online/room_values.h"
 #include "weapons/components.h"
-#include "weapons/placement.h"
 
 namespace {
 

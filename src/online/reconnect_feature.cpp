@@ -2,6 +2,7 @@
 #include "app/components.h"
 #include "app/navigator.h"
 #include "app/time_text.h"
+#include "app/ui_components.h"
 #include "board/game_config.h"
 #include "ecs/feature.h"
 #include "match/components.h"
@@ -17,7 +18,6 @@
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "player/player_prefs_keys.h"
-#include "ui/components.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

@@ -2,9 +2,9 @@
 #include "board/wire.h"
 #include "ecs/feature.h"
 #include "match/components.h"
+#include "match/room_properties.h"
 #include "online/features.h"
 #include "online/realtime/client.h"
-#include "online/room_properties.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "platform/secret_file.h"
 
-#include "app/json.h"
 #include "platform/files.h"
+#include "platform/json.h"
 
 #include <fstream>
 #include <iterator>

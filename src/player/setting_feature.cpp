@@ -1,6 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
-#include "economy/save_store.h"
+#include "app/save_store.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
 #include "platform/preferences.h"

@@ -1,10 +1,10 @@
 #include "app/app.h"
 #include "app/navigator.h"
+#include "app/ui_components.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
 #include "platform/sound.h"
 #include "player/features.h"
-#include "ui/components.h"
 
 namespace {
 

@@ -13,7 +13,5 @@ struct SelectedIslandID { int value; };                     // of the coming or 
 struct NextFreeBoosters { std::chrono::system_clock::time_point value; };   // when missing ones are given again
 
 // The result. What it pays is noted in the economy since the match began.
-struct GetWinnerMapRewards : Message {};
-struct GetLoserMapRewards : Message {};
 struct LastMatchReward { MatchReward value; };
 struct PLayMatchRewardsAnimation { RewardShow::Scene value; };      // the menu waits for its end

@@ -1,6 +1,7 @@
 #include "ui/clans_view.h"
 
 #include "app/navigator.h"
+#include "app/ui_components.h"
 #include "app/utility.h"
 #include "backend/backend.h"
 #include "backend/operations.h"
@@ -9,7 +10,6 @@
 #include "clans/rules.h"
 #include "economy/catalog.h"
 #include "platform/clock.h"
-#include "ui/components.h"
 #include "ui/person.h"
 
 #include <algorithm>

@@ -1,11 +1,11 @@
 #include "ui/collection_view.h"
 
+#include "app/ui_components.h"
 #include "collection/commands.h"
 #include "collection/loadout.h"
 #include "economy/components.h"
 #include "player/components.h"
 #include "progression/components.h"
-#include "ui/components.h"
 #include "ui/names.h"
 #include "weapons/weapon_service.h"
 

@@ -1,11 +1,11 @@
 #include "ui/islands_view.h"
 
 #include "app/navigator.h"
+#include "app/ui_components.h"
 #include "economy/components.h"
 #include "player/components.h"
 #include "progression/commands.h"
 #include "progression/components.h"
-#include "ui/components.h"
 #include "ui/names.h"
 
 IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)

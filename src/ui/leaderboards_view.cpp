@@ -1,11 +1,11 @@
 #include "ui/leaderboards_view.h"
 
 #include "app/navigator.h"
+#include "app/save_store.h"
+#include "app/ui_components.h"
 #include "backend/backend.h"
 #include "backend/components.h"
-#include "economy/save_store.h"
 #include "platform/clock.h"
-#include "ui/components.h"
 #include "ui/person.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
+#include "app/save_store.h"
 #include "collection/shelf.h"
 #include "economy/components.h"
-#include "economy/save_store.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "progression/components.h"

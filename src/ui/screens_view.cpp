@@ -3,10 +3,10 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/ui_components.h"
 #include "backend/components.h"
 #include "platform/sound.h"
 #include "progression/commands.h"
-#include "ui/components.h"
 
 #include <QCoreApplication>
 #include <QTimer>

@@ -2,7 +2,7 @@
 
 #include "app/app.h"
 #include "app/components.h"
-#include "player/voice_chat.h"
+#include "online/voice_chat.h"
 
 VoiceView::VoiceView(App& app) : Presenter(app)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "board/records.h"
+#include "board/weapon_patterns.h"
 #include "ecs/marks.h"
-#include "weapons/records.h"
 
 #include <map>
 #include <string>
@@ -30,3 +30,6 @@ struct WeaponCenter { int value; };
 // Loading, and waiting for the next turn after a special shot.
 struct WeaponCoolDown { int value; };
 struct DisableUntilNextRound {};
+
+// The profile that the bot pretends to have.
+struct WeaponListPlayerProperty { std::vector<std::string> value; };

@@ -10,3 +10,7 @@ Feature BotWeaponFeature(App& app);
 
 /// Marks the tiles under the aim of both sides.
 Feature ShowWeaponsFeature(App& app);
+
+/// From the fire button, or the bot's decision, to a shot for the room. Runs after the bot, so it finds the aim that is
+/// shown.
+Feature FiringFeature(App& app);

@@ -1,8 +1,8 @@
 #include "app/app.h"
 #include "board/lookup.h"
+#include "board/placement.h"
 #include "match/components.h"
 #include "weapons/features.h"
-#include "weapons/placement.h"
 #include "weapons/sides.h"
 
 namespace {

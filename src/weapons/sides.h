@@ -2,8 +2,8 @@
 
 #include "board/components.h"
 #include "board/game_config.h"
-#include "bot/components.h"
 #include "ecs/context.h"
+#include "match/components.h"
 #include "weapons/components.h"
 
 // The player's weapons and the bot's obey the same rules. What sets the two apart stands here.

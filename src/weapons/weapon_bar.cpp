@@ -32,3 +32,15 @@ void SwitchWeapon(App& app, const std::string& key, bool on)
     if (weapon && !SlotOf(weapon).isLocked)
         weapon.Replace<WeaponStatus>(on ? WeaponsStatus::Selected : WeaponsStatus::DeSelected);
 }
+
+void AimAt(App& app, Vector place)
+{
+    if (const Entity weapon = app.game.Holder<CurrentWeapon>())
+        weapon.Replace<MoveWeaponByPosition>(place);
+}
+
+void NextPattern(App& app)
+{
+    if (const Entity tile = app.game.Holder<Center>())
+        tile.Set<EnableNextPattern>();
+}

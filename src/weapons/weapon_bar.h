@@ -1,5 +1,7 @@
 #pragma once
 
+#include "board/records.h"
+
 #include <string>
 #include <vector>
 
@@ -22,3 +24,8 @@ std::vector<WeaponSlot> WeaponBar(App& app);
 
 /// The player switches a slot on or off. A locked one stays as it is.
 void SwitchWeapon(App& app, const std::string& key, bool on);
+
+/// `place` lies on the opponent's board, in its units.
+void AimAt(App& app, Vector place);
+/// Turns the weapon in hand.
+void NextPattern(App& app);

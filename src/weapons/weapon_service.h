@@ -1,6 +1,6 @@
 #pragma once
 
-#include "weapons/records.h"
+#include "board/weapon_data.h"
 
 #include <string>
 #include <string_view>
@@ -9,25 +9,11 @@
 class Context;
 class Inventory;
 
-/// What the game's data say of a weapon. Times are turns of its owner.
-struct WeaponData {
-    std::string key;
-    std::shared_ptr<WeaponPatterns> patterns;
-    int loadTime; ///< after a shot, from 1
-    int startup;  ///< before it may fire at all, the owner's first turn counted: 0 and 1 are ready in that one
-};
-
-/// The weapons of `json`, in its order. One that is not sound is logged and left out.
-///
-/// A pattern is drawn row by row: '#' is a covered tile, '@' the covered centre, '.' an open one. Tiles keep that
-/// order.
-std::vector<WeaponData> ReadWeapons(std::string_view json);
-
 /// Answers what the game asks about weapons: all there are, and who brings which.
 /// The one-tile weapon that everybody has is not among them.
 class WeaponService {
 public:
-    static constexpr int SlotCount = 4;
+    static constexpr int SlotCount = WeaponSlots;
 
     /// The player's weapons are found in `inventory`, the opponent's in `game`.
     WeaponService(Context& game, const Inventory& inventory, std::vector<WeaponData> weapons);

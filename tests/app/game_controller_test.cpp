@@ -2,10 +2,10 @@
 
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/ui_components.h"
 #include "board/components.h"
 #include "match/components.h"
 #include "player/components.h"
-#include "ui/components.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "app/json.h"
+#include "platform/json.h"
 
 #include <cstdint>
 #include <gtest/gtest.h>

@@ -1,6 +1,8 @@
 #include "backend/backend.h"
 
 #include "accounts/crowd.h"
+#include "app/photon_configs.h"
+#include "app/save_store.h"
 #include "backend/components.h"
 #include "backend/names.h"
 #include "backend/operations.h"
@@ -8,8 +10,6 @@
 #include "backend/title_data.h"
 #include "backend/town.h"
 #include "economy/economy.h"
-#include "economy/save_store.h"
-#include "online/photon_configs.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "temporary_folder.h"

@@ -1,8 +1,8 @@
 #include "backend/scores.h"
 
+#include "app/save_store.h"
 #include "backend/base64.h"
 #include "backend/session.h"
-#include "economy/save_store.h"
 #include "platform/headless.h"
 
 #include <gtest/gtest.h>

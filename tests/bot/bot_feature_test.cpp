@@ -1,3 +1,4 @@
+#include "bot/components.h"
 #include "bot/features.h"
 
 #include "app/components.h"

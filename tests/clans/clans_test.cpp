@@ -1,12 +1,12 @@
 #include "clans/clans.h"
 
+#include "app/save_store.h"
+#include "app/ui_components.h"
 #include "backend/news_socket.h"
 #include "backend/operations.h"
 #include "backend/town.h"
 #include "economy/economy.h"
-#include "economy/save_store.h"
 #include "temporary_folder.h"
-#include "ui/components.h"
 
 #include <gmock/gmock.h>
 

@@ -1,8 +1,8 @@
 #include "clans/rules.h"
 
 #include "app/data_files.h"
-#include "app/json.h"
 #include "clans/bad_words.h"
+#include "platform/json.h"
 
 #include <gmock/gmock.h>
 

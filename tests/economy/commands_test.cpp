@@ -1,9 +1,9 @@
 #include "economy/commands.h"
 
+#include "app/ui_components.h"
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "headless_game.h"
-#include "ui/components.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
+#include "app/save_store.h"
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "economy/features.h"
-#include "economy/save_store.h"
 #include "headless_game.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "economy/save_store.h"
+#include "app/save_store.h"
 
 #include "platform/files.h"
 #include "platform/random.h"

@@ -1,4 +1,5 @@
 #include "match/commands.h"
+#include "weapons/weapon_bar.h"
 
 #include "board/components.h"
 #include "headless_game.h"

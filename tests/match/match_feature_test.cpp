@@ -1,4 +1,4 @@
-#include "economy/save_store.h"
+#include "app/save_store.h"
 #include "match/match_game.h"
 
 #include <gtest/gtest.h>

@@ -9,6 +9,7 @@
 #include "match/boards.h"
 #include "match/components.h"
 #include "match/features.h"
+#include "weapons/features.h"
 
 /// The rules of a match with both boards. The player here is player 1, and the test gives the turns.
 /// Both fleets lie at the left edge: ship 0 in the top row, each ship below the one before it.
@@ -42,5 +43,6 @@ struct MatchGame {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessDevice device;
     App app{device, realtime::LinkTo(rooms), Random(1)};
-    GameController controller{app, Feature(app).Include(TimerFeature(app)).Include(MatchFeature(app))};
+    GameController controller{
+        app, Feature(app).Include(TimerFeature(app)).Include(FiringFeature(app)).Include(MatchFeature(app))};
 };

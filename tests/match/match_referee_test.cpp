@@ -4,8 +4,8 @@
 #include "board/fleet.h"
 #include "board/wire.h"
 #include "match/match_facts.h"
-#include "online/room_properties.h"
-#include "online/room_values.h"
+#include "match/room_properties.h"
+#include "match/room_values.h"
 
 #include <gtest/gtest.h>
 

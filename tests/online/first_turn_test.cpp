@@ -1,4 +1,4 @@
-#include "online/first_turn.h"
+#include "match/first_turn.h"
 
 #include "platform/random.h"
 

@@ -1,10 +1,10 @@
 #include "online/online_game.h"
 
 #include "app/navigator.h"
-#include "economy/save_store.h"
+#include "app/photon_configs.h"
+#include "app/save_store.h"
 #include "online/fake_opponents.h"
 #include "online/photon_callbacks_service.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"

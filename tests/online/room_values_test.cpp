@@ -1,4 +1,4 @@
-#include "online/room_values.h"
+#include "match/room_values.h"
 
 #include <gmock/gmock.h>
 

@@ -1,12 +1,12 @@
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/photon_configs.h"
 #include "board/commands.h"
 #include "board/components.h"
 #include "match/components.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "play/captain.h"
 

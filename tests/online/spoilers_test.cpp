@@ -1,8 +1,8 @@
 #include "app/navigator.h"
+#include "app/photon_configs.h"
 #include "board/commands.h"
 #include "match/components.h"
 #include "online/network/remote_rooms.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "play/captain.h"
 

@@ -3,13 +3,13 @@
 #include "app/navigator.h"
 #include "board/commands.h"
 #include "board/lookup.h"
+#include "board/placement.h"
 #include "collection/loadout.h"
 #include "economy/economy.h"
 #include "match/commands.h"
 #include "match/components.h"
 #include "progression/commands.h"
 #include "weapons/components.h"
-#include "weapons/placement.h"
 #include "weapons/weapon_bar.h"
 
 #include <algorithm>

@@ -1,11 +1,11 @@
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/photon_configs.h"
 #include "match/commands.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
+#include "online/voice_chat.h"
 #include "play/agreement.h"
 #include "play/captain.h"
-#include "player/voice_chat.h"
 
 namespace {
 

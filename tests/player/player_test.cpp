@@ -1,15 +1,15 @@
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/save_store.h"
+#include "app/ui_components.h"
 #include "board/game_config.h"
 #include "economy/economy.h"
-#include "economy/save_store.h"
 #include "headless_game.h"
 #include "platform/haptics.h"
 #include "platform/preferences.h"
 #include "player/components.h"
 #include "player/settings.h"
 #include "player/username.h"
-#include "ui/components.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

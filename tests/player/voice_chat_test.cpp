@@ -1,7 +1,7 @@
-#include "player/voice_chat.h"
+#include "online/voice_chat.h"
 
 #include "app/life_cycle_service.h"
-#include "economy/save_store.h"
+#include "app/save_store.h"
 #include "match/match_facts.h"
 #include "online/photon_event_codes.h"
 #include "online/realtime/device.h"

@@ -1,8 +1,8 @@
 #include "headless_game.h"
 
 #include "app/navigator.h"
+#include "app/save_store.h"
 #include "collection/loadout.h"
-#include "economy/save_store.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"

@@ -1,12 +1,12 @@
 #include "ui/clans_view.h"
 
 #include "app/navigator.h"
+#include "app/ui_components.h"
 #include "backend/backend.h"
 #include "backend/operations.h"
 #include "backend/town.h"
 #include "clans/clans.h"
 #include "economy/economy.h"
-#include "ui/components.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>

@@ -2,10 +2,10 @@
 
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
+#include "app/save_store.h"
 #include "backend/components.h"
 #include "board/lookup.h"
 #include "economy/economy.h"
-#include "economy/save_store.h"
 #include "match/components.h"
 #include "online/components.h"
 #include "player/components.h"

@@ -1,7 +1,7 @@
 #include "ui/search_view.h"
 
+#include "app/photon_configs.h"
 #include "online/network/remote_rooms.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "play/captain.h"
 

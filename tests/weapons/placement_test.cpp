@@ -1,4 +1,4 @@
-#include "weapons/placement.h"
+#include "board/placement.h"
 
 #include <gmock/gmock.h>
 

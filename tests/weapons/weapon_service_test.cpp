@@ -5,6 +5,7 @@
 #include "collection/owner.h"
 #include "ecs/context.h"
 #include "online/components.h"
+#include "weapons/components.h"
 
 #include <gmock/gmock.h>
 

@@ -1,9 +1,9 @@
 #include "online/network/visit.h"
 
+#include "match/room_properties.h"
 #include "online/network/user_keys.h"
 #include "online/photon_event_codes.h"
 #include "online/realtime/rooms.h"
-#include "online/room_properties.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/servers.h"
 #include "online/realtime/link.h"
+#include "platform/servers.h"
 
 #include <QString>
 

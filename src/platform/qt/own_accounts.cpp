@@ -4,9 +4,9 @@
 #include "accounts/in_process.h"
 #include "app/data_files.h"
 #include "backend/profile.h"
-#include "backend/servers.h"
 #include "online/fake_opponents.h"
 #include "platform/device.h"
+#include "platform/servers.h"
 
 #include <QDir>
 

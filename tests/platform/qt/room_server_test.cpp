@@ -1,12 +1,12 @@
 #include "room_server.h"
 
 #include "app/navigator.h"
+#include "app/photon_configs.h"
 #include "board/commands.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/messages.h"
 #include "online/network/remote_link.h"
-#include "online/photon_configs.h"
 #include "online/realtime/client.h"
 #include "platform/qt/hostile_network.h"
 #include "platform/qt/qt_web_socket.h"

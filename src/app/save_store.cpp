@@ -1,7 +1,7 @@
-#include "economy/save_store.h"
+#include "app/save_store.h"
 
-#include "app/json.h"
 #include "platform/files.h"
+#include "platform/json.h"
 
 #include <spdlog/spdlog.h>
 #define ZLIB_CONST

@@ -1,4 +1,4 @@
-#include "weapons/placement.h"
+#include "board/placement.h"
 
 #include "board/aim.h"
 

@@ -1,7 +1,7 @@
 #include "app/app.h"
 #include "board/geometry.h"
 #include "match/components.h"
-#include "match/systems.h"
+#include "weapons/features.h"
 #include "weapons/sides.h"
 
 namespace {
@@ -25,8 +25,6 @@ void FireWeapon(App& app)
     shooter.Set<ShotOnItsWay>();
 }
 
-} // namespace
-
 /// Every shot is answered with the turn that it leaves.
 void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
 
@@ -38,3 +36,14 @@ void FiredTilesSystem(App& app, const Entities&)
 }
 
 void BotFiredTilesSystem(App& app, const Entities&) { FireWeapon<BotSide>(app); }
+
+} // namespace
+
+Feature FiringFeature(App& app)
+{
+    Context& game = app.game;
+    return Feature(app)
+        .On<AnswerShot_Turn_System>(game.Added<Turn>())
+        .On<FiredTilesSystem>(game.Added<FireButton>())
+        .On<BotFiredTilesSystem>(game.Added<BotFire>());
+}

@@ -1,4 +1,4 @@
-#include "weapons/records.h"
+#include "board/weapon_patterns.h"
 
 #include <stdexcept>
 #include <utility>

@@ -10,6 +10,9 @@
 
 namespace {
 
+/// Until the servers say what it is. No price follows it: a pack has one in either money.
+void SetExchangeRate_System(App& app, const Entities&) { app.core.Replace<DollarExchangeRate>(800000); }
+
 void JudgesBuild_System(App& app, const Entities&) { JudgeByKnownRules(app); }
 
 void SavesProfile_UpdateAvatarURL_System(App& app, const Entities&)
@@ -27,6 +30,8 @@ void SavesProfile_UpdateAvatarURL_System(App& app, const Entities&)
 
 Feature KorvaneNakamaFeature(App& app)
 {
-    return Feature(app).AtStart<JudgesBuild_System>().On<SavesProfile_UpdateAvatarURL_System>(
-        app.core.Added<PlayerUsername>(), app.core.Added<UpdateAvatarURL>());
+    return Feature(app)
+        .AtStart<SetExchangeRate_System>()
+        .AtStart<JudgesBuild_System>()
+        .On<SavesProfile_UpdateAvatarURL_System>(app.core.Added<PlayerUsername>(), app.core.Added<UpdateAvatarURL>());
 }

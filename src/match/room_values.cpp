@@ -1,8 +1,8 @@
-#include "online/room_values.h"
+#include "match/room_values.h"
 
-#include "app/json.h"
 #include "app/utility.h"
 #include "board/game_config.h"
+#include "platform/json.h"
 
 #include <algorithm>
 #include <spdlog/spdlog.h>

@@ -1,4 +1,4 @@
-#include "online/room_properties.h"
+#include "match/room_properties.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "player/voice_chat.h"
+#include "online/voice_chat.h"
 
 #include "app/life_cycle_service.h"
 #include "backend/base64.h"
@@ -105,10 +105,7 @@ void VoiceChat::EventReceived(std::uint8_t code, const std::string& text)
     intercom.Play(FromBase64(text));
 }
 
-bool VoiceChat::CanTalk() const
-{
-    return isWanted && intercom.MicrophonePermission() == Intercom::Permission::Granted;
-}
+bool VoiceChat::CanTalk() const { return isWanted && intercom.MicrophonePermission() == Intercom::Permission::Granted; }
 
 bool VoiceChat::HasListener() const
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "weapons/records.h"
+#include "board/weapon_patterns.h"
 
 #include <utility>
 #include <vector>

@@ -1,0 +1,71 @@
+#include "board/weapon_data.h"
+
+#include "board/game_config.h"
+
+#include <nlohmann/json.hpp>
+#include <spdlog/spdlog.h>
+
+namespace {
+
+using Json = nlohmann::ordered_json; // keeps the weapons in the order of the file
+
+void Require(bool met, const char* rule)
+{
+    if (!met)
+        throw std::invalid_argument(rule);
+}
+
+data::Pattern ReadPattern(const std::vector<std::string>& rows)
+{
+    data::Pattern covered;
+    std::vector<Coordinate> centres;
+    Require(rows.size() <= GameConfig::BoardSize, "a pattern has more rows than the board");
+    for (int row = 0; row < std::ssize(rows); ++row) {
+        Require(rows[row].size() <= GameConfig::BoardSize, "a pattern has more columns than the board");
+        Require(rows[row].find_first_not_of("#@.") == std::string::npos, "a pattern is drawn with '#', '@' and '.'");
+        for (int column = 0; column < std::ssize(rows[row]); ++column) {
+            if (rows[row][column] == '.')
+                continue;
+            covered.push_back({row, column});
+            if (rows[row][column] == '@')
+                centres.push_back({row, column});
+        }
+    }
+    Require(centres.size() == 1, "a pattern has one centre");
+    for (Coordinate& tile : covered)
+        tile = {tile.x - centres.front().x, tile.y - centres.front().y};
+    return covered;
+}
+
+WeaponData ReadWeapon(const std::string& key, const Json& json)
+{
+    std::vector<data::Pattern> patterns;
+    for (const Json& pattern : json.at("patterns"))
+        patterns.push_back(ReadPattern(pattern.get<std::vector<std::string>>()));
+
+    WeaponData weapon{key, std::make_shared<WeaponPatterns>(std::move(patterns)), json.at("loadTime"),
+                      json.at("startup")};
+    Require(key != GameConfig::Default, "this key belongs to the weapon that everybody has");
+    Require(weapon.loadTime >= 1, "its load time is below 1");
+    Require(weapon.startup >= 0, "its start-up time is below 0");
+    return weapon;
+}
+
+} // namespace
+
+std::vector<WeaponData> ReadWeapons(std::string_view text)
+{
+    std::vector<WeaponData> weapons;
+    const Json json = Json::parse(text, nullptr, false);
+    if (!json.is_object())
+        spdlog::error("The weapons are not a JSON object; matches are played without them");
+    else
+        for (const auto& [key, value] : json.items()) {
+            try {
+                weapons.push_back(ReadWeapon(key, value));
+            } catch (const std::exception& error) {
+                spdlog::error("Weapon \"{}\" is left out: {}", key, error.what());
+            }
+        }
+    return weapons;
+}
