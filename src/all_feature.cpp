@@ -38,14 +38,11 @@ Feature AllFeature(App& app)
         .Include(SoundFeature(app))
         .Include(KorvaneNakamaFeature(app))
         .Include(ClansFeature(app))
+        .Include(VoyageFeature(app))
         .Include(CreateComponentsFromRoomPropertiesFeature(app))
         .Include(PhotonPlayerPropertyFeature(app))
-        .Include(PhotonFeature(app))
         .Include(FakeOnlineFeature(app))
-        .Include(ReconnectFeature(app))
-        .Include(MatchFoundFeature(app))
         .Include(LogicFeature(app))
         .Include(ProgressionFeature(app))
-        .Include(SetRoomPropertiesFeature(app))
-        .Include(CancelMatchMakingFeature(app));
+        .Include(SetRoomPropertiesFeature(app));
 }

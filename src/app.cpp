@@ -12,6 +12,7 @@
 #include "economy/market.h"
 #include "economy/packs.h"
 #include "match/match_referee.h"
+#include "match/voyage.h"
 #include "online/photon_callbacks_service.h"
 #include "online/realtime/client.h"
 #include "online/realtime/link.h"
@@ -91,6 +92,7 @@ struct App::Services {
     Hook reconnecting;
     Clans clans;
     Navigator navigator;
+    Voyage voyage;
     LifeCycleService lifeCycle, vexnorLifeCycle;
     VoiceChat voiceChat;
     Reminders reminders;
@@ -123,6 +125,7 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       clans(services->clans),
       random(services->random),
       navigator(services->navigator),
+      voyage(services->voyage),
       lifeCycle(services->lifeCycle),
       vexnorLifeCycle(services->vexnorLifeCycle),
       voiceChat(services->voiceChat)

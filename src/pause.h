@@ -11,13 +11,10 @@ public:
     explicit Pause(App& app);
 
 private:
-    enum class Interrupted { Nothing, Search, Match };
-
     void Begin();
     void End();
 
     App& app;
-    Interrupted interrupted = Interrupted::Nothing;
     Hook begin;
     Hook end;
 };

@@ -8,10 +8,8 @@
 
 void ResetGame(App& app, std::string_view why)
 {
-    app.core.DestroyHolder<FakeOnlineMatch>();
     LeaveRooms(app, why);
     app.game.Reset();
     DealFleet(app);
-    app.game.Create().Set<GameContextResetFinished>();
     app.core.DestroyHolder<ResetGameContext>();
 }

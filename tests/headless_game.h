@@ -2,12 +2,15 @@
 
 #include "all_feature.h"
 #include "app/app.h"
+#include "app/save_store.h"
 #include "game_controller.h"
 #include "online/realtime/rooms.h"
 #include "platform/device.h"
 #include "platform/headless.h"
 #include "platform/random.h"
 #include "platform/test_store.h"
+#include "player/player_prefs_keys.h"
+#include "progression/match_reward.h"
 
 #include <cmath>
 
@@ -58,6 +61,17 @@ struct HeadlessGame {
     {
         device.clock.now += std::chrono::microseconds(std::lround(seconds * 1e6));
         controller.Frame(seconds);
+    }
+
+    /// Finds what a game left on its device that was killed during a match.
+    void GoOnAfter(HeadlessGame& killed)
+    {
+        device.preferences = killed.device.preferences;
+        device.clock.now = killed.device.clock.now;
+        for (const std::string_view key : {PlayerPrefsKeys::OfflinePlayerProperties, PlayerPrefsKeys::PlayerStreak})
+            app.save.SetString(key, killed.app.save.GetString(key, ""));
+        if (IsResultOwed(killed.app.economy))
+            StartMatch(app.economy, 0);
     }
 
     /// Frames until `done`, or until the seconds have passed. Tells whether it was done.

@@ -32,6 +32,7 @@ class Link;
 } // namespace realtime
 struct Device;
 struct PhotonConfigs;
+struct Voyage;
 
 /// One game: its state and all that its systems use. Several can live in one process, and play each other.
 /// Whoever uses a service includes its header.
@@ -76,6 +77,7 @@ public:
     Clans& clans;           ///< the player's, and those he could join
     Random& random;
     Navigator& navigator;
+    Voyage& voyage;                    ///< the player's way into a match and back
     LifeCycleService& lifeCycle;       ///< pauses of the application, for the game
     LifeCycleService& vexnorLifeCycle; ///< the same for what the device does meanwhile
     VoiceChat& voiceChat;              ///< with the opponent

@@ -14,11 +14,7 @@ struct Descending {};
 struct TimeOut {};
 struct TurnTimer { float value; };                          // left of the turn, on the player whose turn it is
 
-struct FakeOnlineMatch {};                                  // the next one is against the bot, shown as a person
+struct FakeOnlineMatch : Message {};                        // the next one is against the bot, shown as a person
 struct FakeOnlinePlayerDataSet { std::vector<FakeOnlinePlayerData> value; };
 
-// The way into a match and back.
-struct CancelMatchMaking {};
-struct CancelMatchMakingButton : Message { SwitchEnum value; };
-struct ResetGameContext {};
-struct PauseInGame {};                                      // the way back to the match follows the reset
+struct ResetGameContext {};                                 // the match is thrown away at the end of the frame

@@ -20,17 +20,6 @@ const Route routes[] = {
     {{"GamePlay", "Start"}, {MainMenu, Victory, Defeat}, Boosters},
     {{"BuyBooster", "Pass"}, {Boosters}, ChooseWeapons},
     {{"Weapon", "ShowBoardSetUp"}, {ChooseWeapons}, BoardSetUp},
-    {{"Loading", "Search"}, {BoardSetUp}, MatchMaking},
-    {{"Loading", "CancelMatchmaking"}, {MatchMaking, MatchFound, GameBoard}, BoardSetUp},
-    {{"FindingMatch", "MatchFound"}, {MatchMaking}, MatchFound},
-    {{"FindingMatch", "BackToMainMenu"}, {MatchMaking}, MainMenu},
-    {{"MatchFound", "GoToGameBoard"}, {MatchFound}, GameBoard},
-    {{"GameBoard", "Winner"}, {GameBoard}, Victory},
-    {{"GameBoard", "Loser"}, {GameBoard}, Defeat},
-    {{"GameBoard", "BackToMainMenu"}, {GameBoard}, MainMenu},
-    {{"Reconnect", "Loading"}, {MainMenu}, GameBoard},
-    {{"Reconnect", "Failed"}, {MatchMaking, MatchFound, GameBoard}, MainMenu},
-    {{"Reconnect", "ShowMainMenu"}, {BoardSetUp, MatchMaking, MatchFound, GameBoard}, MainMenu},
     {{"Landing", "Menu"}, {Boosters, ChooseWeapons, BoardSetUp, Victory, Defeat}, MainMenu},
     {{"Back", "Back"}, {BoardSetUp}, ChooseWeapons},
     {{"Back", "Back"}, {ChooseWeapons}, Boosters},
@@ -55,7 +44,7 @@ const Notice notices[] = {
     {{"Gameplay", "NoInternet"}, "offline"},
 };
 
-constexpr ScreenName back{"Back", "Back"}, won{"GameBoard", "Winner"}, lost{"GameBoard", "Loser"};
+constexpr ScreenName back{"Back", "Back"};
 
 } // namespace
 
@@ -76,10 +65,14 @@ void Navigator::Send(std::string_view category, std::string_view name)
         Show(*screen);
     else if (inMenu && signal == back && current != MainMenu)
         Show(std::ranges::count(tabs, current) ? MainMenu : tab);
-    else if ((signal == won || signal == lost) && (current == MatchMaking || current == MatchFound))
-        kept = signal == won ? won : lost;
     else
         spdlog::debug("The signal ({}, {}) does not belong to the screen {}", category, name, current.name);
+}
+
+void Navigator::Follow(ScreenName screen)
+{
+    if (screen != current)
+        Show(screen);
 }
 
 void Navigator::Show(ScreenName screen)
@@ -89,9 +82,4 @@ void Navigator::Show(ScreenName screen)
     if (std::ranges::count(tabs, current))
         tab = current;
     shown(current, before);
-    if (current == MatchFound)
-        return;
-    const ScreenName result = std::exchange(kept, {});
-    if (current == GameBoard && !result.name.empty())
-        Send(result.category, result.name);
 }

@@ -8,7 +8,7 @@
 struct ScreenName {
     std::string_view category, name;
 
-    bool operator==(const ScreenName&) const = default;
+    auto operator<=>(const ScreenName&) const = default;
 };
 
 namespace screens {
@@ -35,8 +35,8 @@ constexpr ScreenName CreateClan{"Landing", "CreateClan"};
 constexpr ScreenName MyClan{"Landing", "MyClan"};
 } // namespace screens
 
-/// Which screen is shown. The game sends signals; each acts only on the screens it belongs to, because many arrive
-/// late, twice, or after the player has gone elsewhere.
+/// Which screen is shown. A match leads the player from screen to screen, see `Voyage`. Elsewhere he walks by signals;
+/// each acts only on the screens it belongs to, because many arrive late, twice, or after he has gone elsewhere.
 class Navigator {
 public:
     /// `shown` hears of every screen that appears, and which one it replaced.
@@ -47,6 +47,8 @@ public:
     explicit Navigator(Shown shown, Told told = {}) : shown(std::move(shown)), told(std::move(told)) {}
 
     void Send(std::string_view category, std::string_view name);
+    /// To this screen, wherever the player is.
+    void Follow(ScreenName screen);
     ScreenName Current() const { return current; }
     /// The menu's open tab, or the one that was open last.
     ScreenName Tab() const { return tab; }
@@ -58,5 +60,4 @@ private:
     Told told;
     ScreenName current = screens::Loading;
     ScreenName tab = screens::MainMenu;
-    ScreenName kept{}; ///< a result that came before the board was shown
 };

@@ -3,8 +3,6 @@
 #include <string>
 #include <vector>
 
-enum class SwitchEnum { Off, On };
-
 /// Who the bot pretends to be.
 struct FakeOnlinePlayerData {
     std::string username;

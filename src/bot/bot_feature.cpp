@@ -23,8 +23,6 @@ namespace {
 
 void BotRandomBoardSetUpSystem(App& app, const Entities&)
 {
-    if (app.game.Has<InOfflineReconnectProcess>())
-        return; // its fleet is in the room
     for (const Entity fleet : app.game.With<PlayerShipDataToPhoton>())
         if (!fleet.Get<PlayerShipDataToPhoton>().value.isHuman)
             fleet.Destroy(); // of a search that was cancelled

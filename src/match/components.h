@@ -32,13 +32,3 @@ struct RoomMatch { std::shared_ptr<const MatchFacts> value; };  // as the room h
 struct MatchFinished {};
 struct Winner {};
 struct Loser {};
-struct GetWinnerMapRewards : Message {};
-struct GetLoserMapRewards : Message {};
-
-// On the way back into an interrupted match.
-struct InOnlineReconnectProcess {};
-struct InOfflineReconnectProcess {};
-
-// Cleaning up after a match.
-struct PauseInMatchMaking {};                               // in the Core context: the set-up board follows the reset
-struct GameContextResetFinished {};

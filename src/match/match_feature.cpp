@@ -1,16 +1,18 @@
 #include "app/app.h"
 #include "app/components.h"
-#include "board/components.h"
-#include "match/components.h"
+#include "app/save_store.h"
+#include "ecs/feature.h"
 #include "match/features.h"
-#include "match/systems.h"
+#include "player/player_prefs_keys.h"
 
-Feature MatchFeature(App& app)
+namespace {
+
+void PlayerStreakInitSystem(App& app, const Entities&)
 {
-    Context& game = app.game;
-    return Feature(app)
-        .On<PlayerStreakInitSystem>(game.Added<AppStart>())
-        .On<ChangePlayerStreakSystem>(game.Added<Winner>(), game.Added<Loser>())
-        .On<WaitForSinking_Result_System>(game.Added<Winner>(), game.Added<Loser>())
-        .On<ShowResult_TimeOut_System>(game.Added<TimeOut>());
+    if (!app.save.HasKey(PlayerPrefsKeys::PlayerStreak))
+        app.save.SetString(PlayerPrefsKeys::PlayerStreak, "0");
 }
+
+} // namespace
+
+Feature MatchFeature(App& app) { return Feature(app).On<PlayerStreakInitSystem>(app.game.Added<AppStart>()); }

@@ -6,11 +6,6 @@
 #include "match/components.h"
 #include "player/player_prefs_keys.h"
 
-bool IsRestoring(const Context& game)
-{
-    return game.Has<InOnlineReconnectProcess>() || game.Has<InOfflineReconnectProcess>();
-}
-
 bool IsDecided(const Context& game) { return game.Has<MatchFinished>() || game.Has<Winner>() || game.Has<Loser>(); }
 
 bool IsRunning(Context& game) { return game.Has<RoomMatch>() && !IsDecided(game); }

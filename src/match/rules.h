@@ -5,10 +5,6 @@ class SaveStore;
 
 // What several parts of a match ask and do alike.
 
-/// Whether the player is on the way back into an interrupted match, up to the end of the frame in which it stands
-/// again.
-bool IsRestoring(const Context& game);
-
 /// Whether the room has given the match a result.
 bool IsDecided(const Context& game);
 

@@ -10,9 +10,6 @@ class Entities;
 namespace TimerKeys {
 constexpr std::string_view BotTurnPerAction = "BotTurnPerAction";
 constexpr std::string_view BotClick = "BotClick";
-constexpr std::string_view FakeOnlineTimer = "FakeOnlineTimer";
-constexpr std::string_view CancelMatchMaking = "CancelMatchMaking";
-constexpr std::string_view CancelReconnect = "CancelReconnect";
 } // namespace TimerKeys
 
 /// Starts the countdown anew, whether it was running or not. Its first step down is in the next frame.

@@ -1,9 +1,11 @@
 #include "online/commands.h"
 
-#include "app/app.h"
-#include "app/components.h"
-#include "online/components.h"
+#include "online/matchmaking.h"
+#include "online/trace.h"
 
-void CancelSearch(App& app) { app.core.Set<CancelMatchMaking>(); }
-void ReturnToMatch(App& app) { app.game.Set<StartReconnect>(); }
-void GiveReturnUp(App& app) { app.game.Set<CancelReconnect>(); }
+using Event = Voyage::Event;
+
+void CancelSearch(App& app) { Report(app, {.what = Event::Cancelled}); }
+void ReturnToMatch(App& app) { Report(app, {.what = Event::WentBack, .way = FindWayBack(app)}); }
+void GiveReturnUp(App& app) { Report(app, {.what = Event::GaveUp, .way = FindWayBack(app)}); }
+void HaveRead(App& app) { Report(app, {.what = Event::HasRead, .way = FindWayBack(app)}); }

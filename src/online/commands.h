@@ -6,5 +6,7 @@ class App;
 
 void CancelSearch(App& app);
 void ReturnToMatch(App& app);
-/// Who does not come back has lost.
+/// Who does not come back has lost, unless the match was decided before.
 void GiveReturnUp(App& app);
+/// Why there was no match, or no way back.
+void HaveRead(App& app);

@@ -8,7 +8,6 @@
 // Players are 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
 // clang-format off
 // The connection.
-struct RequestConnectToPhoton {};
 struct OnConnectedToMaster {};
 struct OnDisconnected { realtime::DisconnectCause value; };
 struct OnCustomAuthenticationFailed {};
@@ -19,19 +18,9 @@ struct OnJoinedRoom {};
 struct OnJoinRoomFailed {};
 struct OnJoinRandomRoomFailed {};
 struct OnPlayerEnteredRoom {};
-struct MatchFound {};
-struct MatchWasNotFound : Message {};                       // nobody came, or he left before the match began
 
 // The opponent's aim on the own board.
 struct ShowNewSelectedTiles : Message { std::vector<int> value; };
-
-// Coming back to an interrupted match.
-struct MainViewShowAnimationFinished : Message {};
-struct ShowReconnectPopUp {};
-struct StartReconnect {};
-struct CancelReconnect {};
-struct ReconnectSucceeded {};
-struct ReconnectFailed { ReconnectFailCause value; };
 
 // The profiles of both players, each on an entity of its own.
 struct PlayerPropertyOwner {

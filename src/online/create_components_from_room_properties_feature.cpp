@@ -1,6 +1,5 @@
 #include "app/app.h"
 #include "app/components.h"
-#include "app/navigator.h"
 #include "board/components.h"
 #include "board/wire.h"
 #include "ecs/feature.h"
@@ -10,7 +9,6 @@
 #include "match/room_properties.h"
 #include "match/room_values.h"
 #include "match/rules.h"
-#include "match/timers.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
@@ -75,14 +73,20 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
     const auto match = std::make_shared<const MatchFacts>(ReadMatch(room->properties));
     const Entity player = app.game.Holder<SelfPlayer>(); // once the boards stand
     const int self = player ? player.Get<PlayerID>().value : match->PlayerOf(app.realtime.UserId());
+    if (match->isOver && !match->loser)
+        return Report(app, {.what = Voyage::Event::CalledOff});
+    if (app.voyage.stage == Voyage::Stage::Resigning) {
+        if (match->isOver)
+            Report(app, {.what = match->loser == self ? Voyage::Event::Lost : Voyage::Event::Won});
+        return;
+    }
     if (!player) {
         if (!match->hasStarted || !self)
             return;
         app.game.Set<MatchStarted>();
+        Report(app, {.what = Voyage::Event::Began});
         IntroducePlayers(app, *match, self);
     }
-    if (match->isOver && !match->loser)
-        return EndFoundMatch(app);
     if (!player && !match->HasBothFleets())
         return;
 
@@ -96,25 +100,10 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
         ShowTurn(app.game, match->turn, app.realtime.ServerTime());
 }
 
-/// The match that the player came back to stands since the last frame. Until then it was not to be taken for a new one.
-void CleanUpReconnectComponents_RoomMatch_System(App& app, const Entities&)
-{
-    if (!IsRestoring(app.game) || !app.game.Has<RoomMatch>())
-        return;
-    StopTimer(app.game, TimerKeys::CancelReconnect);
-    app.game.DestroyHolder<StartReconnect>();
-    app.game.DestroyHolder<InOnlineReconnectProcess>();
-    app.game.DestroyHolder<InOfflineReconnectProcess>();
-    app.game.Create().Set<ReconnectSucceeded>();
-    app.navigator.Send("Reconnect", "Succeeded");
-}
-
 } // namespace
 
 Feature CreateComponentsFromRoomPropertiesFeature(App& app)
 {
-    return Feature(app)
-        .On<CleanUpReconnectComponents_RoomMatch_System>(app.game.Added<RoomMatch>())
-        .On<FollowRoom_RoomProperties_System>(app.game.Added<RoomPropertiesThatChanged>(),
-                                              app.game.Added<OnJoinedRoom>());
+    return Feature(app).On<FollowRoom_RoomProperties_System>(app.game.Added<RoomPropertiesThatChanged>(),
+                                                             app.game.Added<OnJoinedRoom>());
 }

@@ -4,12 +4,10 @@
 #include "app/save_store.h"
 #include "collection/shelf.h"
 #include "ecs/feature.h"
-#include "match/components.h"
-#include "match/rules.h"
+#include "match/voyage.h"
 #include "online/components.h"
 #include "online/fake_opponents.h"
 #include "online/features.h"
-#include "online/matchmaking.h"
 #include "online/player_profile.h"
 #include "online/realtime/client.h"
 #include "platform/random.h"
@@ -51,10 +49,14 @@ void ShowOpponent(App& app, const FakeOnlinePlayerData& opponent)
     });
 }
 
+/// Who comes back to the match finds the same one.
 void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
 {
-    if (!app.realtime.IsOffline() || IsRestoring(app.game) || !app.core.Has<FakeOnlineMatch>())
+    if (!app.realtime.IsOffline())
         return;
+    if (app.voyage.IsRestoring())
+        if (const auto known = ParseFakeOpponent(app.save.GetString(PlayerPrefsKeys::OfflinePlayerProperties, "")))
+            return ShowOpponent(app, *known);
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
     const std::string& avatar = WornOf(app.economy, "profileAvatarItem").key;
     const FakeOnlinePlayerData& opponent =
@@ -65,22 +67,10 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     ShowOpponent(app, opponent);
 }
 
-void MakeFakeOpponentReconnect_MatchStart_System(App& app, const Entities&)
-{
-    if (!app.game.Has<InOfflineReconnectProcess>())
-        return;
-    if (const auto opponent = ParseFakeOpponent(app.save.GetString(PlayerPrefsKeys::OfflinePlayerProperties, "")))
-        ShowOpponent(app, *opponent);
-    else
-        app.game.Set<CancelReconnect>();
-}
-
 } // namespace
 
 Feature FakeOnlineFeature(App& app)
 {
-    return Feature(app)
-        .AtStart<LoadFakeOpponents_System>()
-        .On<MakeFakeOpponent_JoinedRoom_System>(app.game.Added<OnJoinedRoom>())
-        .On<MakeFakeOpponentReconnect_MatchStart_System>(app.game.Added<MatchStarted>());
+    return Feature(app).AtStart<LoadFakeOpponents_System>().On<MakeFakeOpponent_JoinedRoom_System>(
+        app.game.Added<OnJoinedRoom>());
 }

@@ -4,7 +4,7 @@
 #include "ecs/feature.h"
 #include "match/components.h"
 #include "match/room_values.h"
-#include "match/rules.h"
+#include "match/voyage.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/photon_callbacks_service.h"
@@ -27,7 +27,7 @@ void ShowNewSelectedTilesPhotonSystem(App& app, const Entities& aims)
     for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())
         tile.Clear<TileSelected>();
     const Entity self = app.game.Holder<SelfPlayer>();
-    if (!self || self.Has<Turn>() || IsRestoring(app.game))
+    if (!self || self.Has<Turn>() || app.voyage.IsRestoring())
         return;
     for (const int id : aims[aims.size() - 1].Get<ShowNewSelectedTiles>().value)
         if (const Entity tile = GetTile<SelfPlayerTile>(app.game, id))

@@ -6,12 +6,6 @@
 #include <string>
 #include <vector>
 
-enum class ReconnectFailCause {
-    RoomDoesntExist,               ///< the player was away for too long
-    Disconnected,                  ///< the room went with its server; nobody has lost
-    Disconnected_DontCleanUpPrefs, ///< it took too long, and may be tried again
-};
-
 /// What a match shows of a player.
 struct PlayerPropertySpots {
     std::string username;

@@ -3,5 +3,5 @@
 class App;
 class Feature;
 
-/// What matches cost and pay, and the boosters for them. Runs after the match.
+/// The island to play on, the boosters for it, and what the menu shows of a match's rewards. Runs after the match.
 Feature ProgressionFeature(App& app);

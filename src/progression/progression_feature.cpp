@@ -4,10 +4,7 @@
 #include "app/time_text.h"
 #include "app/utility.h"
 #include "ecs/feature.h"
-#include "match/components.h"
-#include "match/rules.h"
 #include "platform/clock.h"
-#include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "progression/boosters.h"
 #include "progression/components.h"
@@ -34,45 +31,6 @@ void GiveFreeBoosters_System(App& app, const Entities&)
     app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
 }
 
-// Matches.
-
-/// At once: whenever the game is killed, the file has either the note of the match or its reward.
-void Keep(App& app)
-{
-    app.economy.Save();
-    app.save.PerformSave();
-}
-
-template <class Counter>
-void CountUp(App& app, std::string_view key)
-{
-    const int count = app.core.Get<Counter>().value + 1;
-    app.core.Replace<Counter>(count);
-    app.save.SetString(key, std::to_string(count));
-}
-
-void PayFee_MatchStarted_System(App& app, const Entities&)
-{
-    if (IsRestoring(app.game))
-        return; // it was paid when the match began
-    CountUp<PlayerPlayedMatchCounter>(app, PlayerPrefsKeys::PlayedMatchCounter);
-    StartMatch(app.economy, app.core.Get<SelectedIslandID>().value);
-    Keep(app);
-}
-
-void Pay_Result_System(App& app, const Entities&)
-{
-    const bool isWon = app.core.Has<GetWinnerMapRewards>();
-    const auto reward = EndMatch(app.economy, isWon);
-    if (!reward)
-        return;
-    if (isWon)
-        CountUp<PlayerWinCounter>(app, PlayerPrefsKeys::WinCounter);
-    app.rewards.Add(*reward);
-    app.core.Replace<LastMatchReward>(*reward);
-    Keep(app);
-}
-
 /// Only the menu shows them, once after each match.
 void PlayMatchRewards_System(App& app, const Entities&)
 {
@@ -92,7 +50,5 @@ Feature ProgressionFeature(App& app)
         .AtStart<SelectLastIsland_System>()
         .AtStart<UnlockWeapon_System>()
         .EveryFrame<GiveFreeBoosters_System>()
-        .On<PayFee_MatchStarted_System>(app.game.Added<MatchStarted>())
-        .On<Pay_Result_System>(app.core.Added<GetWinnerMapRewards>(), app.core.Added<GetLoserMapRewards>())
         .EveryFrame<PlayMatchRewards_System>();
 }

@@ -8,6 +8,7 @@
 #include "match/components.h"
 #include "match/match_facts.h"
 #include "match/rules.h"
+#include "match/voyage.h"
 #include "ui/names.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"
@@ -68,7 +69,7 @@ void MatchView::Follow(float passed)
         }
         Q_EMIT flightChanged();
     }
-    own.isNew = other.isNew = app.navigator.Current() != screens::GameBoard || IsRestoring(app.game);
+    own.isNew = other.isNew = app.navigator.Current() != screens::GameBoard || app.voyage.IsRestoring();
     ReadTrigger();
 }
 

@@ -1,7 +1,9 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
+#include "app/navigator.h"
 #include "app/save_store.h"
+#include "app/ui_components.h"
 #include "collection/shelf.h"
 #include "economy/components.h"
 #include "player/components.h"
@@ -9,12 +11,21 @@
 #include "progression/components.h"
 #include "ui/names.h"
 
+#include <algorithm>
+
 namespace {
 
 template <class Counter>
 int Count(const App& app)
 {
     return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
+}
+
+/// The battle page counts up what a match has brought. Anywhere else the player sees what he can spend.
+int Purse(const App& app, const char* currency)
+{
+    const bool isCounting = app.navigator.Current() == screens::MainMenu;
+    return int(isCounting ? std::max<std::int64_t>(app.rewards.Shown(currency), 0) : app.economy.Balance(currency));
 }
 
 QString Worn(const App& app, const char* store) { return QString::fromStdString(WornOf(app.economy, store).key); }
@@ -29,6 +40,7 @@ PlayerView::PlayerView(App& app) : Presenter(app)
         app.core, tell);
     OnRemoved<PLayMatchRewardsAnimation>(app.core, tell);
     OnAdded<EconomyChanged>(app.core, tell);
+    OnAdded<UiVisibleView>(app.ui, tell);
 }
 
 QString PlayerView::Name() const
@@ -42,8 +54,8 @@ QString PlayerView::Frame() const { return Worn(app, "profileFrameItem"); }
 QString PlayerView::Title() const { return TitleWords(WornOf(app.economy, "profileTitleItem").key); }
 int PlayerView::Level() const { return app.rewards.ShownLevel().step + 1; }
 int PlayerView::Rank() const { return RankOf(app.economy.catalog, Level()); }
-int PlayerView::Coins() const { return int(app.rewards.Shown("coin")); }
-int PlayerView::Gems() const { return int(app.rewards.Shown("gem")); }
+int PlayerView::Coins() const { return Purse(app, "coin"); }
+int PlayerView::Gems() const { return Purse(app, "gem"); }
 int PlayerView::RenamePrice() const { return int(::RenamePrice(app)); }
 
 qreal PlayerView::Progress() const

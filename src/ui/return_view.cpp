@@ -1,49 +1,63 @@
 #include "ui/return_view.h"
 
 #include "app/app.h"
+#include "app/components.h"
+#include "match/voyage.h"
 #include "online/commands.h"
-#include "online/components.h"
+
+#include <utility>
 
 namespace {
 
-ReturnView::State StateFor(ReconnectFailCause cause)
+ReturnView::State StateOf(const Voyage& voyage)
 {
-    switch (cause) {
-    case ReconnectFailCause::Disconnected:
+    if (voyage.stage == Voyage::Stage::Asked)
+        return ReturnView::Asked;
+    if (voyage.stage == Voyage::Stage::Returning)
+        return ReturnView::UnderWay;
+    switch (voyage.word) {
+    case Voyage::Word::None:
+        return ReturnView::Nothing;
+    case Voyage::Word::NoOpponent:
+        return ReturnView::NoOpponent;
+    case Voyage::Word::CalledOff:
         return ReturnView::CalledOff;
-    case ReconnectFailCause::RoomDoesntExist:
+    case Voyage::Word::TooLate:
         return ReturnView::TooLate;
-    default:
+    case Voyage::Word::NoConnection:
         return ReturnView::NoConnection;
     }
+    return ReturnView::Nothing;
 }
 
 } // namespace
 
-ReturnView::ReturnView(App& app) : Presenter(app)
+ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app.voyage))
 {
-    OnAdded<ShowReconnectPopUp>(app.game, [this] {
-        if (state == Nothing)
-            Show(Asked);
-    });
-    OnAdded<MatchWasNotFound>(app.game, [this] { Show(NoOpponent); });
-    OnAdded<StartReconnect>(app.game, [this] { Show(UnderWay); });
-    OnAdded<ReconnectSucceeded>(app.game, [this] { Show(Nothing); });
-    OnAdded<CancelReconnect>(app.game, [this] { Show(Nothing); });
-    OnAdded<ReconnectFailed>(app.game, [this](const ReconnectFailed& failed) { Show(StateFor(failed.value)); });
+    OnAdded<DeltaTime>(app.game, [this] { Read(); });
 }
 
-void ReturnView::Show(State now)
+void ReturnView::Read()
 {
-    state = now;
-    Q_EMIT changed();
+    const State now = StateOf(app.voyage);
+    if (std::exchange(state, now) != now)
+        Q_EMIT changed();
 }
 
-void ReturnView::accept() { ReturnToMatch(app); }
-void ReturnView::decline() { GiveReturnUp(app); }
+void ReturnView::accept()
+{
+    ReturnToMatch(app);
+    Read();
+}
+
+void ReturnView::decline()
+{
+    GiveReturnUp(app);
+    Read();
+}
 
 void ReturnView::dismiss()
 {
-    Show(Nothing);
-    app.game.Create().Set<MainViewShowAnimationFinished>();
+    HaveRead(app);
+    Read();
 }

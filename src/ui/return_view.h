@@ -28,7 +28,7 @@ Q_SIGNALS:
     void changed();
 
 private:
-    void Show(State now);
+    void Read();
 
-    State state = Nothing;
+    State state;
 };

@@ -2,9 +2,9 @@
 
 #include "app/app.h"
 #include "app/components.h"
+#include "match/voyage.h"
 #include "online/commands.h"
 #include "online/components.h"
-#include "online/realtime/client.h"
 
 #include <utility>
 
@@ -28,16 +28,13 @@ SearchView::Trouble TroubleOf(realtime::DisconnectCause cause)
 
 SearchView::SearchView(App& app) : Presenter(app)
 {
-    OnAdded<CancelMatchMakingButton>(app.core, [this](const CancelMatchMakingButton& button) {
-        isAlone = button.value == SwitchEnum::On;
-        Q_EMIT changed();
-    });
     OnAdded<OnDisconnected>(app.game, [this](const OnDisconnected& end) { lastEnd = TroubleOf(end.value); });
     OnAdded<DeltaTime>(app.game, [this] {
-        Context& game = this->app.game;
-        const bool isCutOff = !this->app.realtime.IsInRoom() && game.With<RequestConnectToPhoton>().size() > 1;
-        const Trouble now = isCutOff ? lastEnd : None;
-        if (std::exchange(trouble, now) != now)
+        const Voyage& voyage = this->app.voyage;
+        const bool isSearching = voyage.stage == Voyage::Stage::Searching;
+        const bool wasAlone = std::exchange(isAlone, isSearching && voyage.isInRoom);
+        const Trouble before = std::exchange(trouble, isSearching && voyage.failures && !isAlone ? lastEnd : None);
+        if (wasAlone != isAlone || before != trouble)
             Q_EMIT changed();
     });
 }

@@ -22,16 +22,13 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     game.Frame();
     const Entity player = app.game.Create();
     player.Add<PlayerID>(1);
-    app.core.Set<FakeOnlineMatch>();
     app.core.Set<ResetGameContext>();
     game.Frame();
 
     EXPECT_FALSE(player);
     EXPECT_FALSE(app.core.Has<ResetGameContext>());
-    EXPECT_FALSE(app.core.Has<FakeOnlineMatch>());
     EXPECT_FALSE(app.game.Has<AppStart>());
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
-    EXPECT_TRUE(app.game.Has<GameContextResetFinished>());
 }
 
 TEST_F(GameControllerTest, TheGameHearsWhichScreenCameAndWhichWent)

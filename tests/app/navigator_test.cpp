@@ -10,47 +10,19 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
 {
     std::vector<std::string> shown;
     Navigator navigator([&](ScreenName now, ScreenName) { shown.emplace_back(now.name); });
-    const std::pair<const char*, const char*> signals[] = {{"GamePlay", "Start"}, // too early
-                                                           {"Loading", "Finished"},
-                                                           {"GamePlay", "Start"},
-                                                           {"GamePlay", "Start"},
-                                                           {"BuyBooster", "Pass"},
-                                                           {"Back", "Back"},
-                                                           {"BuyBooster", "Pass"},
-                                                           {"Weapon", "ShowBoardSetUp"},
-                                                           {"Loading", "Search"},
-                                                           {"Loading", "CancelMatchmaking"},
-                                                           {"Loading", "CancelMatchmaking"},
-                                                           {"FindingMatch", "MatchFound"}, // late
-                                                           {"Loading", "Search"},
-                                                           {"FindingMatch", "MatchFound"},
-                                                           {"MatchFound", "GoToGameBoard"},
-                                                           {"GameBoard", "Winner"},
-                                                           {"GameBoard", "Loser"},
-                                                           {"GamePlay", "Start"},
-                                                           {"Back", "Back"}};
+    const std::pair<const char*, const char*> signals[] = {
+        {"GamePlay", "Start"}, // too early
+        {"Loading", "Finished"}, {"GamePlay", "Start"},  {"GamePlay", "Start"},        {"BuyBooster", "Pass"},
+        {"Back", "Back"},        {"BuyBooster", "Pass"}, {"Weapon", "ShowBoardSetUp"}, {"GamePlay", "Start"}}; // late
     for (const auto& [category, name] : signals)
         navigator.Send(category, name);
+    for (const ScreenName screen : {screens::GameBoard, screens::GameBoard, screens::Victory})
+        navigator.Follow(screen);
+    navigator.Send("GamePlay", "Start");
+    navigator.Send("Back", "Back");
     EXPECT_THAT(shown,
                 testing::ElementsAre("Main", "Boosters", "ChooseWeapons", "Boosters", "ChooseWeapons", "BoardSetUp",
-                                     "MatchMaking", "BoardSetUp", "MatchMaking", "MatchFound", "GameBoard", "Victory",
-                                     "Boosters", "Main"));
-}
-
-TEST(NavigatorTest, AResultWaitsForTheBoard)
-{
-    Navigator navigator([](ScreenName, ScreenName) {});
-    for (const auto& [category, name] : {std::pair{"Loading", "Finished"},
-                                         {"GamePlay", "Start"},
-                                         {"BuyBooster", "Pass"},
-                                         {"Weapon", "ShowBoardSetUp"},
-                                         {"Loading", "Search"},
-                                         {"FindingMatch", "MatchFound"},
-                                         {"GameBoard", "Loser"}})
-        navigator.Send(category, name);
-    EXPECT_EQ(navigator.Current(), screens::MatchFound);
-    navigator.Send("MatchFound", "GoToGameBoard");
-    EXPECT_EQ(navigator.Current(), screens::Defeat);
+                                     "GameBoard", "Victory", "Boosters", "Main"));
 }
 
 TEST(NavigatorTest, TheMenusScreensOpenFromEachOtherAndBackLeadsOut)

@@ -4,10 +4,10 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "app/time_text.h"
+#include "board/commands.h"
 #include "board/components.h"
 #include "economy/economy.h"
-#include "match/components.h"
-#include "online/components.h"
+#include "match/voyage.h"
 #include "online/realtime/client.h"
 
 #include <gtest/gtest.h>
@@ -21,11 +21,10 @@ TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
     App& app = game.app;
     app.realtime.StartOfflineMode("me");
     app.realtime.JoinRandomRoom({});
-    app.game.Set<MatchFound>();
+    app.voyage.stage = Voyage::Stage::Engaged;
 
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());
-    EXPECT_FALSE(app.game.Has<MatchFound>());
     auto& kept = game.device.preferences.values;
     EXPECT_EQ(kept["CurrentRoom"], "offline room");
     EXPECT_EQ(kept["PhotonUserID"], "me");
@@ -33,7 +32,7 @@ TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
     EXPECT_EQ(kept["PauseGameTime"], "2025-03-21T00:00:00Z");
 
     app.lifeCycle.ResumeAction();
-    EXPECT_TRUE(app.game.Has<AppStart>());
+    EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff) << "the opponent's fleet had not come";
 }
 
 TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
@@ -44,10 +43,12 @@ TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
     for (const auto& [category, name] : {std::pair{"Loading", "Finished"},
                                          {"GamePlay", "Start"},
                                          {"BuyBooster", "Pass"},
-                                         {"Weapon", "ShowBoardSetUp"},
-                                         {"Loading", "Search"}})
+                                         {"Weapon", "ShowBoardSetUp"}})
         app.navigator.Send(category, name);
-    app.realtime.Connect("me");
+    DealFleet(app);
+    StartSearch(app);
+    game.Frame();
+    EXPECT_TRUE(app.realtime.IsConnected());
 
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());

@@ -164,15 +164,10 @@ TEST_F(BotTest, FiresNothingOutsideItsTurn)
 TEST_F(BotTest, HasOneFleet)
 {
     const auto fleets = [&] {
-        app.core.DestroyHolder<FakeOnlineMatch>();
         app.core.Set<FakeOnlineMatch>();
         Frame();
         return game.With<PlayerShipDataToPhoton>();
     };
-    game.Set<InOfflineReconnectProcess>();
-    EXPECT_THAT(fleets(), IsEmpty()) << "a restored match has it already";
-
-    game.DestroyHolder<InOfflineReconnectProcess>();
     fleets(); // for a search that is then cancelled
     ASSERT_EQ(fleets().size(), 1u);
     const ShipData& fleet = game.Get<PlayerShipDataToPhoton>().value;

@@ -12,14 +12,14 @@ struct TimerFeatureTest : testing::Test, MatchGame {
 TEST_F(TimerFeatureTest, CountdownsRunOutEachForItself)
 {
     StartTimer(app.game, TimerKeys::BotClick, 1);
-    StartTimer(app.game, TimerKeys::CancelMatchMaking, 2);
+    StartTimer(app.game, TimerKeys::BotTurnPerAction, 2);
     Frame(0.5f);
     EXPECT_FALSE(RanOut(TimerKeys::BotClick));
     Frame(0.5f);
     EXPECT_TRUE(RanOut(TimerKeys::BotClick));
-    EXPECT_FALSE(RanOut(TimerKeys::CancelMatchMaking));
+    EXPECT_FALSE(RanOut(TimerKeys::BotTurnPerAction));
     Frame(60); // the game had stood still
-    EXPECT_TRUE(RanOut(TimerKeys::CancelMatchMaking));
+    EXPECT_TRUE(RanOut(TimerKeys::BotTurnPerAction));
 }
 
 TEST_F(TimerFeatureTest, CountdownStartsAnewInPlaceOfTheOldOne)

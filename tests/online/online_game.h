@@ -9,6 +9,7 @@
 #include "match/components.h"
 #include "match/features.h"
 #include "match/match_referee.h"
+#include "match/voyage.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/realtime/client.h"
@@ -44,6 +45,7 @@ struct OnlineGame {
     /// The player has placed a fleet and pressed start.
     void Search() { app.game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), true)); }
 
+    bool IsMatched() const { return app.voyage.stage == Voyage::Stage::Engaged; }
     Entity Player(int id) { return app.game.Find<PlayerID>(id); }
 
     HeadlessDevice device;
@@ -51,12 +53,11 @@ struct OnlineGame {
     Feature systems = Feature(app)
                           .Include(TimerFeature(app))
                           .Include(ProgressionFeature(app))
+                          .Include(VoyageFeature(app))
                           .Include(CreateComponentsFromRoomPropertiesFeature(app))
                           .Include(PhotonPlayerPropertyFeature(app))
-                          .Include(PhotonFeature(app))
                           .Include(FakeOnlineFeature(app))
-                          .Include(SetRoomPropertiesFeature(app))
-                          .Include(CancelMatchMakingFeature(app));
+                          .Include(SetRoomPropertiesFeature(app));
 };
 
 /// Rooms whose time the test moves.

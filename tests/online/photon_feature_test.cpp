@@ -3,6 +3,7 @@
 #include "app/navigator.h"
 #include "app/photon_configs.h"
 #include "app/save_store.h"
+#include "online/commands.h"
 #include "online/fake_opponents.h"
 #include "online/photon_callbacks_service.h"
 #include "online/realtime/client.h"
@@ -49,7 +50,7 @@ TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
     one.app.core.Holder<MainPlayer>().Add<PlayerUsername>("Sara");
     one.Search();
     Frames(20);
-    EXPECT_FALSE(one.app.game.Has<MatchFound>());
+    EXPECT_FALSE(one.IsMatched());
     two.Search();
     Frames(20);
 
@@ -87,12 +88,11 @@ TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
 {
     one.Search();
     one.Frames(int(60 * one.app.photonConfigs.fakeOnlineTimeSpanPerSecond));
-    EXPECT_FALSE(one.app.game.Has<MatchFound>());
+    EXPECT_FALSE(one.IsMatched());
     one.Frames(30);
 
-    EXPECT_TRUE(one.app.game.Has<MatchFound>());
+    EXPECT_TRUE(one.IsMatched());
     EXPECT_TRUE(one.app.realtime.IsOffline());
-    EXPECT_FALSE(one.app.game.Find<TimerKey>("CancelMatchMaking"));
     const PlayerPropertySpots& opponent = Profile(one, NonSelf);
     EXPECT_EQ(int(opponent.weapons.size()), one.app.weapons.GetRequiredWeaponsAmount());
     EXPECT_EQ(opponent.shipSkins.size(), 5u);
@@ -100,7 +100,7 @@ TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
 
     two.Search();
     two.Frames(60);
-    EXPECT_FALSE(two.app.game.Has<MatchFound>()) << "nobody waits in the room that the first player left";
+    EXPECT_FALSE(two.IsMatched()) << "nobody waits in the room that the first player left";
 }
 
 TEST_F(PhotonFeatureTest, ACancelledSearchEndsWhateverIsUnderWay)
@@ -111,12 +111,12 @@ TEST_F(PhotonFeatureTest, ACancelledSearchEndsWhateverIsUnderWay)
         OnlineGame game(rooms, 3);
         game.Search();
         game.Frames(frames);
-        game.app.core.Set<CancelMatchMaking>();
+        CancelSearch(game.app);
         game.Frame();
-        if (game.app.game.Has<MatchFound>())
+        if (game.IsMatched())
             return; // the bot came first
         game.Frames(600);
-        EXPECT_FALSE(game.app.game.Has<MatchFound>());
+        EXPECT_FALSE(game.IsMatched());
         EXPECT_FALSE(game.app.realtime.IsConnected());
 
         game.Search();
@@ -131,9 +131,9 @@ TEST_F(PhotonFeatureTest, AFoundMatchIsNotCancelled)
     one.Search();
     Frames(20);
     two.Search();
-    while (!one.app.game.Has<MatchFound>())
+    while (!one.IsMatched())
         Frames(1);
-    one.app.core.Set<CancelMatchMaking>();
+    CancelSearch(one.app);
     Frames(20);
     EXPECT_TRUE(one.app.game.Has<MatchStarted>());
     EXPECT_TRUE(two.app.game.Has<MatchStarted>());
@@ -142,7 +142,6 @@ TEST_F(PhotonFeatureTest, AFoundMatchIsNotCancelled)
 TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
 {
     const auto screen = [&] { return one.app.navigator.Current(); };
-    Feature steps = MatchFoundFeature(one.app);
     one.app.navigator.Send("Loading", "Finished");
     EXPECT_TRUE(Play(one.app, 0) && LeaveBoosters(one.app) && LeaveWeapons(one.app));
     one.Frame();
@@ -151,7 +150,7 @@ TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
     one.Search();
     one.Frame();
     EXPECT_EQ(screen(), screens::MatchMaking);
-    one.app.core.Set<CancelMatchMaking>();
+    CancelSearch(one.app);
     one.Frame();
     EXPECT_EQ(screen(), screens::BoardSetUp);
 
@@ -161,7 +160,6 @@ TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
     two.Search();
     for (int frames = 0; frames < 600; ++frames) {
         Frames(1);
-        steps.Run();
         if (shown.empty() || shown.back() != screen())
             shown.push_back(screen());
     }

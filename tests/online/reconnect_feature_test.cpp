@@ -1,13 +1,17 @@
 #include "app/components.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
+#include "app/photon_configs.h"
 #include "app/save_store.h"
 #include "board/components.h"
+#include "economy/economy.h"
 #include "match/commands.h"
 #include "match/components.h"
 #include "match/timers.h"
+#include "match/voyage.h"
 #include "online/commands.h"
 #include "online/components.h"
+#include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
@@ -21,6 +25,8 @@
 #include <gtest/gtest.h>
 
 namespace {
+
+bool IsAsked(const HeadlessGame& game) { return game.app.voyage.stage == Voyage::Stage::Asked; }
 
 /// Two players in a match, one of whom has to leave it for a while.
 struct Interrupted : Port {
@@ -166,8 +172,7 @@ TEST(ReconnectFeatureTest, WhoReturnsLearnsTheResult)
         EXPECT_EQ(match.stays.app.game.Has<Loser>(), isGivenUp);
 
         int rewards = 0;
-        const Subscription won = app.core.OnAdded<GetWinnerMapRewards>([&] { ++rewards; });
-        const Subscription lost = app.core.OnAdded<GetLoserMapRewards>([&] { ++rewards; });
+        const Subscription paid = app.core.OnAdded<LastMatchReward>([&] { ++rewards; });
         app.lifeCycle.ResumeAction();
         match.Both([] { return false; }, 3);
         EXPECT_EQ(app.navigator.Current().name, screen.name);
@@ -179,20 +184,123 @@ TEST(ReconnectFeatureTest, WhoReturnsLearnsTheResult)
 
 TEST(ReconnectFeatureTest, NobodyLosesWhenTheServerIsRestarted)
 {
-    Interrupted match(4, true);
-    ASSERT_TRUE(match.Begin(10));
-    for (Captain* player : {&match.owner, &match.guest}) {
-        player->app.save.SetString("PlayerStreak", "5");
-        player->app.lifeCycle.PauseAction();
-        player->device.preferences.Set("CurrentRoom", "gone with its server");
-        player->app.lifeCycle.ResumeAction();
+    for (const float seconds : {0, 70}) {
+        SCOPED_TRACE(seconds);
+        Interrupted match(4, true);
+        const std::initializer_list<Captain*> players{&match.owner, &match.guest};
+        for (Captain* player : players) {
+            player->app.economy.inventory.Create(*player->app.catalog.islands[1].map);
+            player->app.core.Replace<SelectedIslandID>(1);
+        }
+        ASSERT_TRUE(match.Begin(10));
+        for (Captain* player : players) {
+            EXPECT_EQ(player->app.economy.Balance("coin"), 450);
+            player->app.save.SetString("PlayerStreak", "5");
+            player->app.lifeCycle.PauseAction();
+        }
+        match.Play(
+            {}, [] { return false; }, seconds);
+        for (Captain* player : players) {
+            player->device.clock.now += std::chrono::seconds(int(seconds));
+            player->device.preferences.Set("CurrentRoom", "gone with its server");
+            player->app.lifeCycle.ResumeAction();
+        }
+        match.Both([] { return false; }, 3);
+        for (Captain* player : players) {
+            EXPECT_EQ(player->app.navigator.Current(), screens::MainMenu);
+            EXPECT_EQ(player->app.voyage.word, Voyage::Word::CalledOff);
+            EXPECT_EQ(player->app.save.GetString("PlayerStreak"), "5");
+            EXPECT_EQ(player->app.economy.Balance("coin"), 500);
+            EXPECT_FALSE(player->device.preferences.Get("CurrentRoom"));
+        }
     }
-    match.Both([] { return false; }, 3);
-    for (Captain* player : {&match.owner, &match.guest}) {
-        EXPECT_EQ(player->app.navigator.Current(), screens::MainMenu);
-        EXPECT_EQ(player->app.save.GetString("PlayerStreak"), "5");
-        EXPECT_FALSE(player->device.preferences.Get("CurrentRoom"));
+}
+
+TEST(ReconnectFeatureTest, WhoIsInterruptedWhileTheOpponentIsPresentedSeesTheBoard)
+{
+    for (const bool isPause : {true, false}) {
+        SCOPED_TRACE(isPause);
+        Interrupted match(4, true);
+        ASSERT_TRUE(match.Meet());
+        match.Both([] { return false; }, 1);
+        ASSERT_EQ(match.leaves.app.navigator.Current(), screens::MatchFound);
+        if (isPause)
+            match.leaves.app.lifeCycle.PauseAction();
+        match.BeAway(isPause ? 1 : 11);
+        if (isPause)
+            match.leaves.app.lifeCycle.ResumeAction();
+        match.Both([] { return false; }, 2);
+        EXPECT_EQ(match.leaves.app.voyage.stage, Voyage::Stage::Engaged);
+        EXPECT_EQ(match.leaves.app.navigator.Current(), screens::GameBoard);
     }
+}
+
+TEST(ReconnectFeatureTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
+{
+    for (const bool isWon : {true, false}) {
+        SCOPED_TRACE(isWon);
+        Interrupted match(4, false);
+        ASSERT_TRUE(match.Begin(10));
+        Captain restarted(match.rooms, 9);
+        restarted.GoOnAfter(match.leaves);
+        match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
+        if (isWon)
+            QuitMatch(match.stays.app);
+        restarted.app.navigator.Send("Loading", "Finished");
+        const auto play = [&](const std::function<bool()>& done) {
+            return match.Play({&match.stays, &restarted}, done, 1);
+        };
+        ASSERT_TRUE(play([&] { return IsAsked(restarted); }));
+        GiveReturnUp(restarted.app);
+        EXPECT_TRUE(play([&] { return restarted.app.core.Has<LastMatchReward>(); }));
+        EXPECT_EQ(restarted.app.save.GetString("PlayerStreak"), isWon ? "1" : "-1");
+        play([] { return false; });
+        EXPECT_EQ(match.stays.app.game.Has<Winner>(), !isWon) << "he need not wait";
+    }
+}
+
+TEST(ReconnectFeatureTest, ALostNetworkHoldsNobodyInTheMenu)
+{
+    realtime::TestServer server;
+    std::vector<std::unique_ptr<Captain>> players;
+    realtime::TestSocket* socket = nullptr; // of the last one
+    for (const std::uint32_t seed : {1, 2}) {
+        socket = new realtime::TestSocket(server);
+        players.push_back(
+            std::make_unique<Captain>(realtime::LinkTo({"", std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
+                                                       [&] { return server.now; }),
+                                      seed));
+        players.back()->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        players.back()->Search();
+    }
+    const auto play = [&](float seconds) {
+        for (const double end = server.now + seconds; server.now < end; server.rooms.Update()) {
+            server.now += HeadlessGame::frame;
+            for (auto& player : players)
+                player->Frame();
+        }
+    };
+    play(12);
+    App& app = players.back()->app;
+    ASSERT_TRUE(app.game.Has<Turn>());
+
+    socket->reach = WebSocket::State::Unresolved;
+    socket->Close();
+    for (const float seconds : {6, 60}) {
+        play(seconds);
+        EXPECT_EQ(app.voyage.word, Voyage::Word::NoConnection);
+        HaveRead(app);
+        play(1);
+        EXPECT_EQ(app.voyage.stage, Voyage::Stage::Asked) << "he may say no";
+        if (seconds == 6)
+            ReturnToMatch(app);
+    }
+    GiveReturnUp(app);
+    play(6);
+    EXPECT_EQ(app.voyage.stage, Voyage::Stage::Ashore);
+    EXPECT_EQ(app.voyage.word, Voyage::Word::None);
+    EXPECT_EQ(app.save.GetString("PlayerStreak"), "-1");
+    EXPECT_FALSE(app.preferences.Get("CurrentRoom"));
 }
 
 /// All that the boards show, and all that the player may do.
@@ -260,7 +368,7 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
         Interrupted match(4, false);
         ASSERT_TRUE(match.Begin(10));
         Captain restarted(match.rooms, 9);
-        restarted.device.preferences = match.leaves.device.preferences;
+        restarted.GoOnAfter(match.leaves);
         match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
 
         const auto play = [&](float seconds) {
@@ -268,10 +376,10 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
                 {&match.stays, &restarted}, [] { return false; }, seconds);
         };
         play(1);
-        EXPECT_FALSE(restarted.app.game.Has<ShowReconnectPopUp>());
+        EXPECT_FALSE(IsAsked(restarted));
         restarted.app.navigator.Send("Loading", "Finished");
         play(1);
-        EXPECT_TRUE(restarted.app.game.Has<ShowReconnectPopUp>());
+        EXPECT_TRUE(IsAsked(restarted));
 
         returns ? ReturnToMatch(restarted.app) : GiveReturnUp(restarted.app);
         play(2);
@@ -288,17 +396,16 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInt
             SCOPED_TRACE(fmt::format("{} frames after it was found {}", frames, isKilled));
             Port port;
             Captain captain(port.rooms), restarted(port.rooms, 9);
-            ASSERT_TRUE((captain.Search(), captain.RunUntil([&] { return captain.app.game.Has<MatchFound>(); }, 20)));
+            ASSERT_TRUE((captain.Search(),
+                         captain.RunUntil([&] { return captain.app.voyage.stage == Voyage::Stage::Engaged; }, 20)));
             for (int frame = 0; frame < frames; ++frame)
                 captain.Frame();
             Captain& returned = isKilled ? restarted : captain;
             if (isKilled) {
-                constexpr std::string_view rival = PlayerPrefsKeys::OfflinePlayerProperties;
-                restarted.device.preferences = captain.device.preferences;
-                restarted.app.save.SetString(rival, captain.app.save.GetString(rival, ""));
+                restarted.GoOnAfter(captain);
                 restarted.app.navigator.Send("Loading", "Finished");
                 restarted.RunUntil([] { return false; }, 1);
-                if (restarted.app.game.Has<ShowReconnectPopUp>())
+                if (IsAsked(restarted))
                     ReturnToMatch(restarted.app);
             } else {
                 captain.app.lifeCycle.PauseAction();
@@ -326,7 +433,7 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
     captain.app.lifeCycle.PauseAction();
     captain.app.lifeCycle.ResumeAction();
     ASSERT_TRUE(port.Play(
-        {&captain}, [&] { return !game.With<ReconnectSucceeded>().empty(); }, 5));
+        {&captain}, [&] { return captain.app.voyage.stage == Voyage::Stage::Engaged; }, 5));
     EXPECT_EQ(opponent(), name);
     EXPECT_TRUE(game.Has<Turn>());
 }

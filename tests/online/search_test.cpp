@@ -1,9 +1,9 @@
-#include "app/components.h"
+#include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "app/photon_configs.h"
 #include "board/commands.h"
 #include "board/components.h"
-#include "match/components.h"
+#include "match/voyage.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
@@ -68,7 +68,7 @@ TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
     const std::pair<const char*, void (*)(SearchTest&)> ends[] = {
         {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
         {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }},
-        {"reset", [](SearchTest& test) { test.captain.app.core.Set<ResetGameContext>(); }},
+        {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
     };
     for (const auto& [name, end] : ends) {
         SCOPED_TRACE(name);
@@ -79,7 +79,7 @@ TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
         socket->reach = WebSocket::State::Open;
         Play(20);
         EXPECT_FALSE(captain.app.realtime.IsConnected());
-        EXPECT_FALSE(game.Has<MatchFound>());
+        EXPECT_EQ(captain.app.voyage.stage, Voyage::Stage::Ashore);
         captain.app.navigator.Send("Back", "Back");
     }
 }
@@ -91,14 +91,12 @@ TEST_F(SearchTest, AnOpponentWithoutAFleetLeadsBackToTheOwnOne)
         captain.Search();
         Play(0.5f);
         BringOpponent();
-        ASSERT_TRUE(game.Has<MatchFound>());
+        ASSERT_EQ(captain.app.voyage.stage, Voyage::Stage::Engaged);
 
-        bool isTold = false;
-        const Subscription word = game.OnAdded<MatchWasNotFound>([&] { isTold = true; });
         if (leaves)
             opponent->Disconnect();
         Play(leaves ? 1 : 16);
-        EXPECT_TRUE(isTold);
+        EXPECT_EQ(captain.app.voyage.word, Voyage::Word::NoOpponent);
         EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
         EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is nothing to come back to";
         opponent.reset();
@@ -122,7 +120,6 @@ TEST_F(SearchTest, ASearchThatRanOutLeavesTheNextOneWhole)
     socket->reach = WebSocket::State::Open;
     StartSearch(captain.app);
     Play(1);
-    EXPECT_FALSE(captain.app.core.Has<FakeOnlineMatch>());
     ASSERT_TRUE(captain.app.realtime.IsInRoom());
     EXPECT_EQ(captain.app.realtime.LocalPlayer()->properties.size(), 7u) << "the own profile";
 }

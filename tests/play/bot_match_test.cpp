@@ -62,7 +62,7 @@ TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
         for (const char* key : {"0", "1", "2", "3", "5", "6", "7", "8", "9", "10", "11", "13", "14", "15", "16"})
             EXPECT_TRUE(match.captain.app.realtime.CurrentRoom()->properties.Find(key)) << key;
         match.Play(
-            {&match.captain}, [] { return false; }, 2);
+            {&match.captain}, [] { return false; }, 3); // until the result is shown
     }
 }
 

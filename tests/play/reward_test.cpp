@@ -2,6 +2,7 @@
 #include "collection/commands.h"
 #include "economy/economy.h"
 #include "match/components.h"
+#include "match/voyage.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
@@ -47,7 +48,7 @@ struct Career : Port {
         if (app.navigator.Current() == screens::Loading)
             app.navigator.Send("Loading", "Finished");
         for (int idle = 0; !IsPaid() && idle < 300; ++idle) {
-            if (!app.game.With<ShowReconnectPopUp>().empty() && !app.game.Has<StartReconnect>())
+            if (app.voyage.stage == Voyage::Stage::Asked)
                 ReturnToMatch(app);
             if (app.navigator.Current() != screens::MainMenu)
                 idle = 0;

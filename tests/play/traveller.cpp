@@ -7,6 +7,7 @@
 #include "app/save_store.h"
 #include "board/lookup.h"
 #include "match/components.h"
+#include "match/voyage.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/realtime/client.h"
@@ -33,9 +34,7 @@ void Traveller::Start()
                                         seed + 10000 * starts++);
     captain->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
     if (before) {
-        captain->device.preferences = before->device.preferences;
-        for (const std::string_view key : {PlayerPrefsKeys::OfflinePlayerProperties, PlayerPrefsKeys::PlayerStreak})
-            captain->app.save.SetString(key, before->app.save.GetString(key, ""));
+        captain->GoOnAfter(*before);
         dead.push_back(std::move(before));
     }
 
@@ -44,11 +43,6 @@ void Traveller::Start()
     news.clear();
     news.push_back(game.OnAdded<Winner>(learn(End::Won)));
     news.push_back(game.OnAdded<Loser>(learn(End::Lost)));
-    news.push_back(game.OnAdded<MatchWasNotFound>(learn(End::NotFound)));
-    news.push_back(game.OnAdded<ReconnectFailed>([this](const ReconnectFailed& failed) {
-        if (failed.value != ReconnectFailCause::Disconnected_DontCleanUpPrefs)
-            end = End::Missed;
-    }));
 }
 
 void Traveller::Suffer(Trouble what, double seconds)
@@ -117,13 +111,17 @@ void Traveller::LookAfter()
     App& app = captain->app;
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
-    if (!app.game.With<ShowReconnectPopUp>().empty() && !app.game.Has<StartReconnect>())
+    if (app.voyage.stage == Voyage::Stage::Asked)
         ReturnToMatch(app);
+    if (app.voyage.word == Voyage::Word::NoOpponent)
+        end = End::NotFound;
+    if (app.voyage.word == Voyage::Word::CalledOff || app.voyage.word == Voyage::Word::TooLate)
+        end = End::Missed;
     const bool isInMenu =
         app.navigator.Current() == screens::MainMenu || app.navigator.Current() == screens::BoardSetUp;
     idle = isInMenu && isRecovered ? idle + HeadlessGame::frame : 0;
     if (isInMenu && std::fmod(idle, 1) < HeadlessGame::frame)
-        app.game.Create().Set<MainViewShowAnimationFinished>(); // has read what was wrong
+        HaveRead(app); // what was wrong
 }
 
 void Traveller::CountWait()

@@ -3,12 +3,11 @@
 #include "app/navigator.h"
 #include "app/save_store.h"
 #include "collection/loadout.h"
-#include "match/components.h"
-#include "online/components.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "progression/commands.h"
 #include "progression/components.h"
+#include "progression/match_payment.h"
 #include "temporary_folder.h"
 
 #include <gtest/gtest.h>
@@ -18,9 +17,8 @@ namespace {
 struct ProgressionFeatureTest : testing::Test {
     std::int64_t Balance(const char* currency) { return player.app.economy.Balance(currency); }
 
-    /// As the room tells it.
-    void Begin() { player.app.game.Set<MatchStarted>(), player.Frame(); }
-    void Win() { player.app.core.Set<GetWinnerMapRewards>(), player.Frame(); }
+    void Begin() { TakeFee(player.app); }
+    void Win() { PayResult(player.app, true); }
 
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessGame player{rooms};
@@ -40,16 +38,34 @@ TEST_F(ProgressionFeatureTest, AMatchIsCountedAndPaidOnce)
     EXPECT_EQ(player.app.core.Get<PlayerWinCounter>().value, 1);
 }
 
-TEST_F(ProgressionFeatureTest, AReturnIsNoNewMatch)
+TEST_F(ProgressionFeatureTest, AMatchThatNobodyWonCostsNothing)
 {
+    App& app = player.app;
     player.Frame();
+    app.economy.inventory.Create(*app.catalog.islands[1].map);
+    app.core.Replace<SelectedIslandID>(1);
     Begin();
-    player.app.game.Reset();
-    player.app.game.Set<InOnlineReconnectProcess>();
-    Begin();
-    EXPECT_EQ(player.app.core.Get<PlayerPlayedMatchCounter>().value, 1);
+    EXPECT_EQ(Balance("coin"), 450);
+    ReturnFee(app);
+    EXPECT_EQ(Balance("coin"), 500);
+    ReturnFee(app);
     Win();
-    EXPECT_EQ(Balance("coin"), 900);
+    EXPECT_EQ(Balance("coin"), 500) << "it is settled";
+}
+
+TEST_F(ProgressionFeatureTest, StreakCountsMatchesInARow)
+{
+    struct Case {
+        const char *before, *won, *lost;
+    };
+    player.Frame();
+    for (const Case& streak : {Case{"0", "1", "-1"}, {"3", "4", "-1"}, {"-2", "1", "-3"}, {"damaged", "1", "-1"}})
+        for (const bool wins : {true, false}) {
+            player.app.save.SetString("PlayerStreak", streak.before);
+            Begin();
+            PayResult(player.app, wins);
+            EXPECT_EQ(player.app.save.GetString("PlayerStreak"), wins ? streak.won : streak.lost) << streak.before;
+        }
 }
 
 TEST_F(ProgressionFeatureTest, AnIslandIsPlayedByWhoHasReachedItAndCanPay)

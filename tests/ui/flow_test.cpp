@@ -7,7 +7,7 @@
 #include "board/lookup.h"
 #include "economy/economy.h"
 #include "match/components.h"
-#include "online/components.h"
+#include "match/voyage.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "player/username.h"
@@ -169,13 +169,10 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
     game.player.app.lifeCycle.QuitAction();
 
     ShownGame next;
-    next.player.device.preferences = game.player.device.preferences;
-    const std::string_view rival = PlayerPrefsKeys::OfflinePlayerProperties;
-    next.player.app.save.SetString(rival, game.player.app.save.GetString(rival, ""));
-    next.player.device.clock.now = game.player.device.clock.now;
+    next.player.GoOnAfter(game.player);
     ASSERT_TRUE(next.WaitFor(screens::MainMenu));
     ASSERT_TRUE(next.WaitFor("goBack"));
-    next.player.app.game.Create().Add<ReconnectFailed>(ReconnectFailCause::Disconnected_DontCleanUpPrefs);
+    next.player.app.voyage = {.word = Voyage::Word::NoConnection};
     ASSERT_TRUE(next.WaitFor("understood"));
     EXPECT_FALSE(next.Find("goBack")) << "the reason is read first";
     next.Click("understood");

@@ -4,7 +4,7 @@
 #include "app/life_cycle_service.h"
 #include "board/lookup.h"
 #include "match/components.h"
-#include "online/components.h"
+#include "match/voyage.h"
 #include "play/captain.h"
 
 #include <gtest/gtest.h>
@@ -86,7 +86,7 @@ TEST_F(MatchViewTest, WhatFellBeforeAnInterruptionJustLiesThere)
     ASSERT_TRUE(RunUntil([&] { return Tile(0) != BoardView::Water && IsMine(); }, 3));
     player.app.lifeCycle.PauseAction();
     player.app.lifeCycle.ResumeAction();
-    ASSERT_TRUE(RunUntil([&] { return !player.app.game.With<ReconnectSucceeded>().empty(); }, 3));
+    ASSERT_TRUE(RunUntil([&] { return player.app.voyage.stage == Voyage::Stage::Engaged; }, 3));
     EXPECT_FALSE(RunUntil(isFlying, 3));
     EXPECT_NE(Tile(0), BoardView::Water);
     EXPECT_TRUE(IsMine());

@@ -9,7 +9,7 @@
 #include "collection/commands.h"
 #include "economy/economy.h"
 #include "match/components.h"
-#include "online/components.h"
+#include "match/voyage.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "progression/reward_show.h"
@@ -101,11 +101,11 @@ void PlayMatches(const Camera& camera)
     game.Wait(500);
     Expect(game.Click("back"), "the profile closes");
     game.Wait(500);
-    game.player.app.game.Create().Set<ShowReconnectPopUp>();
+    game.player.app.voyage.stage = Voyage::Stage::Asked;
     take("ReturnQuestion");
     Expect(game.Click("leave"), "the player does not go back");
     game.Wait(500);
-    game.player.app.game.Create().Add<ReconnectFailed>(ReconnectFailCause::Disconnected_DontCleanUpPrefs);
+    game.player.app.voyage.word = Voyage::Word::NoConnection;
     take("ReturnFailed");
     Expect(game.Click("understood"), "the reason has been read");
     game.Wait(500);

@@ -1,6 +1,8 @@
 #include "ui/shown_game.h"
 
 #include "economy/economy.h"
+#include "progression/match_payment.h"
+#include "ui/player_view.h"
 
 #include <gtest/gtest.h>
 
@@ -18,4 +20,18 @@ TEST(Shop, SellsPacksAndSaysWhenItCannot)
     ASSERT_TRUE(game.Click("gemPack6"));
     EXPECT_TRUE(game.Click("understood")) << "the message";
     EXPECT_TRUE(game.Click("gemPack6")) << "it can be tried again";
+}
+
+TEST(Shop, ShowsWhatThePlayerHasThoughTheBattlePageHasNotCountedItYet)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame player(rooms);
+    player.Frame();
+    TakeFee(player.app);
+    PayResult(player.app, true);
+    player.app.navigator.Send("Loading", "Finished");
+    const PlayerView view(player.app);
+    EXPECT_EQ(view.Coins(), 500);
+    player.app.navigator.Send("Landing", "Shop");
+    EXPECT_EQ(view.Coins(), 900);
 }

@@ -3,8 +3,8 @@
 #include "app/navigator.h"
 #include "app/photon_configs.h"
 #include "board/commands.h"
+#include "match/voyage.h"
 #include "online/commands.h"
-#include "online/components.h"
 #include "online/network/messages.h"
 #include "online/network/remote_link.h"
 #include "online/realtime/client.h"
@@ -106,9 +106,9 @@ private:
     {
         if (state.screen == screens::BoardSetUp)
             StartSearch(captain.app);
-        else if (state.screen == screens::MainMenu && game.Has<ShowReconnectPopUp>())
+        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::Asked)
             ReturnToMatch(captain.app);
-        else if (state.screen == screens::MainMenu && !game.Has<StartReconnect>())
+        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::Ashore)
             hasLeft = true;
     }
 
@@ -118,8 +118,8 @@ private:
 };
 
 /// Two people with a server between them.
-struct Voyage {
-    explicit Voyage(std::uint32_t seed) : one(harbour, seed), two(harbour, seed + 1000) {}
+struct Crossing {
+    explicit Crossing(std::uint32_t seed) : one(harbour, seed), two(harbour, seed + 1000) {}
 
     /// One comes a second after the other. `strike` is told how much time has passed, each frame.
     void Play(const std::function<void(double passed)>& strike = [](double) {})
@@ -146,7 +146,7 @@ TEST(RoomServerTest, TwoGamesPlayAWholeMatch)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
-        Voyage voyage(seed);
+        Crossing voyage(seed);
         voyage.one.network.delay = 0.03;
         voyage.two.network.delay = 0.1 * seed;
         voyage.Play();
@@ -219,7 +219,7 @@ TEST(RoomServerTest, EveryMatchEndsOnAHostileNetwork)
 {
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
         Storm storm(seed);
-        Voyage voyage(seed);
+        Crossing voyage(seed);
         Sailor &one = voyage.one, &two = voyage.two;
         voyage.Play([&](double passed) { storm.Blow(passed, {&one.network, &two.network}); });
 
@@ -273,7 +273,7 @@ private:
 
 TEST(RoomServerTest, NoiseDisturbsNoMatch)
 {
-    Voyage voyage(5);
+    Crossing voyage(5);
     Intruder intruder(voyage.harbour.server.Port(), 5);
     voyage.Play([&](double) { intruder.Disturb(); });
     EXPECT_GT(intruder.visits, 10);

@@ -2,8 +2,8 @@
 #include "app/navigator.h"
 #include "app/photon_configs.h"
 #include "match/components.h"
+#include "match/voyage.h"
 #include "online/commands.h"
-#include "online/components.h"
 #include "online/network/remote_link.h"
 #include "online/realtime/device.h"
 #include "platform/headless.h"
@@ -68,7 +68,7 @@ TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
 
     anna.app.lifeCycle.PauseAction();
     anna.app.lifeCycle.ResumeAction();
-    EXPECT_TRUE(wait([&] { return !anna.app.game.With<ReconnectSucceeded>().empty(); }))
+    EXPECT_TRUE(wait([&] { return anna.app.voyage.stage == Voyage::Stage::Engaged; }))
         << "the way back leads to the server of the match";
 }
 

@@ -1,0 +1,265 @@
+#include "match/voyage.h"
+
+#include "board/game_config.h"
+
+#include <algorithm>
+#include <utility>
+
+using enum Voyage::Stage;
+using enum Voyage::Order;
+using Orders = Voyage::Orders;
+
+namespace {
+
+constexpr float forTheBot = 5;                ///< seconds of a search, after those among people
+constexpr float finding = 0.6f, found = 3.5f; ///< that the screens of a found match take for their animations
+constexpr float soon = 1e-3f;                 ///< in the next frame
+
+/// Lets time pass. True in the moment in which it runs out.
+bool RunsOut(float& left, float seconds)
+{
+    const bool ran = left > 0;
+    left = std::max(left - seconds, 0.f);
+    return ran && left == 0;
+}
+
+} // namespace
+
+Orders Voyage::Take(const Event& event)
+{
+    const bool hasPassed = event.what == Event::Passed;
+    if (hasPassed)
+        RunsOut(left, event.seconds);
+    const bool isNext = hasPassed && RunsOut(untilNext, event.seconds);
+    switch (stage) {
+    case Ashore:
+        return WalkAshore(event);
+    case Searching:
+        return Search(event, isNext);
+    case Engaged:
+        return Fight(event);
+    case Asleep:
+        return event.what == Event::Woke ? Follow(event.way, Returning) : Orders();
+    case Asked:
+        return event.what == Event::WentBack ? Follow(event.way, Returning)
+            : event.what == Event::GaveUp    ? Follow(event.way, Resigning)
+                                             : Orders();
+    case Returning:
+    case Resigning:
+        return Return(event, isNext);
+    }
+    return {};
+}
+
+Orders Voyage::WalkAshore(const Event& event)
+{
+    switch (event.what) {
+    case Event::Started:
+        word = Word::None;
+        Enter(Searching, event.seconds + forTheBot);
+        return {Connect};
+    case Event::HasRead:
+        word = Word::None;
+        [[fallthrough]];
+    case Event::CameHome:
+        if (word != Word::None || event.way == WayBack::None)
+            return {};
+        return Follow(event.way, event.way == WayBack::Open || hasMissed ? Asked : Returning);
+    default:
+        return {};
+    }
+}
+
+Orders Voyage::Search(const Event& event, bool isNext)
+{
+    switch (event.what) {
+    case Event::Cancelled:
+        return Land(screens::BoardSetUp, Word::None, {Leave});
+    case Event::FellAsleep:
+        return Land(screens::BoardSetUp, Word::None, {Reset});
+    case Event::InLobby:
+        return {FindRoom};
+    case Event::NoneOpen:
+        return {OpenRoom};
+    case Event::Alone:
+        isInRoom = true;
+        untilNext = event.seconds;
+        return {};
+    case Event::Together:
+        Enter(Engaged, finding + found);
+        return {KeepTrace};
+    case Event::CutOff:
+        TryLater();
+        return {};
+    case Event::Passed:
+        if (left == 0)
+            return Land(screens::BoardSetUp, Word::NoOpponent, {Leave});
+        if (isInRoom && left <= forTheBot) {
+            Enter(Engaged, finding + found);
+            return {PlayBot, KeepTrace};
+        }
+        return isNext ? Orders{isInRoom ? LookAgain : Connect} : Orders();
+    default:
+        return {};
+    }
+}
+
+Orders Voyage::Fight(const Event& event)
+{
+    if (result != Result::None) // nothing changes it any more
+        return left + untilNext > 0 ? Orders()
+                                    : Land(result == Result::Won ? screens::Victory : screens::Defeat, Word::None, {});
+    switch (event.what) {
+    case Event::Began:
+        return std::exchange(hasBegun, true) ? Orders() : Orders{TakeFee};
+    case Event::Moved:
+        stands = true;
+        return {KeepTrace};
+    case Event::Won:
+    case Event::Lost:
+        return Decide(event);
+    case Event::CalledOff:
+        return Land(screens::BoardSetUp, Word::NoOpponent, {ReturnFee, Reset});
+    case Event::CutOff:
+        Enter(Returning, GameConfig::CancelReconnectDuration);
+        return {KeepTrace, Reset};
+    case Event::FellAsleep:
+        Enter(Asleep);
+        return {KeepTrace, Reset};
+    default:
+        return {};
+    }
+}
+
+Orders Voyage::Return(const Event& event, bool isNext)
+{
+    const bool resigns = stage == Resigning;
+    const bool isFromRoom = event.what >= Event::Began;
+    if (isFromRoom && !isInRoom)
+        return {}; // it had happened before he was cut off
+    switch (event.what) {
+    case Event::InLobby:
+        return {EnterRoom};
+    case Event::Alone:
+    case Event::Together:
+        isInRoom = true;
+        return resigns ? Orders{Resign} : Orders();
+    case Event::Moved:
+        if (resigns)
+            return {};
+        Resume();
+        return {KeepTrace};
+    case Event::Won:
+    case Event::Lost:
+        if (resigns)
+            return Land(screens::MainMenu, Word::None, {event.what == Event::Won ? PayWin : PayLoss, Leave});
+        Resume();
+        return Decide(event);
+    case Event::CalledOff:
+    case Event::RoomGone: // one with a result would still be there
+        return Land(screens::MainMenu, Word::CalledOff, {ReturnFee, resigns ? Leave : Reset});
+    case Event::CutOff:
+        TryLater();
+        return {};
+    case Event::FellAsleep:
+        if (resigns)
+            return Land(screens::MainMenu, Word::None, {PayLoss, Leave});
+        Enter(Asleep);
+        return {Reset};
+    case Event::Started:
+        if (!resigns)
+            return {};
+        Enter(Searching, event.seconds + forTheBot);
+        return {PayLoss, Leave, Connect};
+    case Event::Passed:
+        if (left > 0)
+            return isNext ? Orders{Connect} : Orders();
+        if (resigns)
+            return Land(screens::MainMenu, Word::None, {PayLoss, Leave});
+        hasMissed = true;
+        return Land(screens::MainMenu, Word::NoConnection, {Reset});
+    default:
+        return {};
+    }
+}
+
+/// To `open`, if the match can still be reached. Otherwise it is settled here.
+Orders Voyage::Follow(WayBack way, Stage open)
+{
+    switch (way) {
+    case WayBack::Open:
+    case WayBack::ForResult:
+        Enter(open, GameConfig::CancelReconnectDuration);
+        return {};
+    case WayBack::Closed:
+        return Land(screens::MainMenu, Word::TooLate, {PayLoss});
+    case WayBack::Unbegun:
+        return Land(screens::MainMenu, Word::CalledOff, {ReturnFee});
+    case WayBack::None:
+        return Land(screens::MainMenu, stage == Asleep ? Word::CalledOff : Word::None, {});
+    }
+    return {};
+}
+
+void Voyage::Enter(Stage next, float seconds)
+{
+    const Voyage before = *this;
+    *this = {};
+    stage = next;
+    left = seconds;
+    untilNext = IsRestoring() ? soon : 0;
+    hasMissed = before.hasMissed && next != Searching;
+    word = before.word;
+    shore = before.shore;
+}
+
+void Voyage::Resume()
+{
+    Enter(Engaged);
+    hasBegun = stands = true;
+    hasMissed = false;
+}
+
+Orders Voyage::Land(ScreenName where, Word told, Orders orders)
+{
+    Enter(Ashore);
+    shore = where;
+    word = told;
+    return orders;
+}
+
+Orders Voyage::Decide(const Event& event)
+{
+    const bool isWon = event.what == Event::Won;
+    result = isWon ? Result::Won : Result::Lost;
+    untilNext = event.seconds;
+    return {isWon ? PayWin : PayLoss};
+}
+
+/// Twice as long after each failure. The limit of the stage ends them.
+void Voyage::TryLater()
+{
+    isInRoom = false;
+    untilNext = 0.25f * float(1 << failures);
+    failures = std::min(failures + 1, 5);
+}
+
+ScreenName Voyage::Screen(ScreenName shown) const
+{
+    switch (stage) {
+    case Searching:
+        return screens::MatchMaking;
+    case Engaged:
+        return left > found ? screens::MatchMaking : left > 0 || !stands ? screens::MatchFound : screens::GameBoard;
+    case Asleep:
+    case Returning:
+        return screens::GameBoard;
+    case Asked:
+        return screens::MainMenu;
+    case Ashore:
+    case Resigning:
+        break;
+    }
+    const bool isOfMatch = shown == screens::MatchMaking || shown == screens::MatchFound || shown == screens::GameBoard;
+    return isOfMatch ? shore : shown;
+}

@@ -1,0 +1,147 @@
+#include "online/matchmaking.h"
+
+#include "app/app.h"
+#include "app/components.h"
+#include "app/navigator.h"
+#include "app/photon_configs.h"
+#include "board/game_config.h"
+#include "match/match_facts.h"
+#include "match/room_properties.h"
+#include "online/realtime/client.h"
+#include "online/trace.h"
+#include "platform/guid.h"
+#include "platform/preferences.h"
+#include "player/player_prefs_keys.h"
+#include "progression/match_payment.h"
+
+#include <algorithm>
+#include <spdlog/spdlog.h>
+
+namespace {
+
+void CloseRoom(App& app)
+{
+    app.realtime.SetVisible(false);
+    app.realtime.SetOpen(false);
+}
+
+/// What a room has to say to be joined, and says when it is made.
+realtime::Properties GetHashtable(const PhotonConfigs& configs)
+{
+    realtime::Properties table;
+    table.Set(RoomPropertiesKey::MatchStart, "False");
+    if (configs.EnableDeveloperRoom) {
+        table.Set("IsDeveloperRoom", "1");
+        table.Set("DeveloperPool", configs.developerPool);
+    }
+    return table;
+}
+
+/// The id by which the rooms know this device.
+std::string PhotonUserID(App& app)
+{
+    std::string id = app.preferences.Get(PlayerPrefsKeys::PhotonUserID).value_or("");
+    const bool isBlank = std::ranges::all_of(id, [](unsigned char letter) { return std::isspace(letter); });
+    if (isBlank || id == "Editor") // development builds stored this one on every device
+        id = NewGuid();
+    app.preferences.Set(PlayerPrefsKeys::PhotonUserID, id);
+    return id;
+}
+
+void Connect(App& app)
+{
+    const Trace trace = app.voyage.IsRestoring() ? FindTrace(app) : Trace();
+    if (!trace.isOffline)
+        return app.realtime.Connect(PhotonUserID(app), trace.server);
+    app.realtime.StartOfflineMode(PhotonUserID(app));
+    app.realtime.JoinRoom(trace.room, SavedOfflineRoom(app));
+}
+
+void OpenRoom(App& app)
+{
+    app.realtime.CreateRoom(NewGuid(),
+                            {
+                                .maxPlayers = GameConfig::PlayerCount,
+                                .playerLifetime = app.photonConfigs.playerTTL,
+                                .emptyRoomLifetime = app.photonConfigs.emptyRoomTTL,
+                                .properties = GetHashtable(app.photonConfigs),
+                                .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
+                            });
+}
+
+void PlayBot(App& app)
+{
+    LeaveRooms(app, "the wait for a person");
+    app.core.Create().Set<FakeOnlineMatch>();
+    app.realtime.StartOfflineMode(PhotonUserID(app));
+    app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs));
+}
+
+void Resign(App& app)
+{
+    const MatchFacts match = ReadMatch(app.realtime.CurrentRoom()->properties);
+    if (!match.isOver)
+        app.realtime.SetRoomProperties(
+            {{std::string(RoomPropertiesKey::QuiteGame), std::to_string(match.PlayerOf(app.realtime.UserId()))}});
+}
+
+void Carry(App& app, Voyage::Order order)
+{
+    switch (order) {
+    case Voyage::Order::Connect:
+        return Connect(app);
+    case Voyage::Order::FindRoom:
+        app.realtime.LeaveRoom(false);
+        return app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs), GameConfig::PlayerCount);
+    case Voyage::Order::OpenRoom:
+        return OpenRoom(app);
+    case Voyage::Order::LookAgain:
+        CloseRoom(app);
+        return app.realtime.JoinLobby(); // its answer comes after everyone who entered before
+    case Voyage::Order::PlayBot:
+        return PlayBot(app);
+    case Voyage::Order::EnterRoom:
+        return app.realtime.RejoinRoom(FindTrace(app).room);
+    case Voyage::Order::Resign:
+        return Resign(app);
+    case Voyage::Order::Leave:
+        return LeaveRooms(app, "the voyage");
+    case Voyage::Order::Reset:
+        return app.core.Set<ResetGameContext>();
+    case Voyage::Order::KeepTrace:
+        return KeepTrace(app);
+    case Voyage::Order::TakeFee:
+        return TakeFee(app);
+    case Voyage::Order::ReturnFee:
+        ReturnFee(app);
+        return ForgetTrace(app);
+    case Voyage::Order::PayWin:
+        PayResult(app, true);
+        return ForgetTrace(app);
+    case Voyage::Order::PayLoss:
+        PayResult(app, false);
+        return ForgetTrace(app);
+    }
+}
+
+} // namespace
+
+void Report(App& app, const Voyage::Event& event)
+{
+    for (const Voyage::Order order : app.voyage.Take(event))
+        Carry(app, order);
+    app.navigator.Follow(app.voyage.Screen(app.navigator.Current()));
+}
+
+void LeaveRooms(App& app, std::string_view why)
+{
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    if (room && !app.realtime.IsOffline() && room->players.size() < GameConfig::PlayerCount)
+        CloseRoom(app);
+    if (room)
+        app.realtime.LeaveRoom(true);
+    if (!app.realtime.IsConnected())
+        return;
+    spdlog::info("PhotonNetwork.Disconnect() called from {}", why);
+    app.realtime.Disconnect();
+}

@@ -1,0 +1,77 @@
+#include "online/trace.h"
+
+#include "app/app.h"
+#include "app/time_text.h"
+#include "board/game_config.h"
+#include "match/match_facts.h"
+#include "online/realtime/client.h"
+#include "online/realtime/referee.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+#include "player/player_prefs_keys.h"
+#include "progression/match_reward.h"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+std::string Preference(const App& app, std::string_view key) { return app.preferences.Get(key).value_or(""); }
+
+} // namespace
+
+void KeepTrace(App& app)
+{
+    app.preferences.Set(PlayerPrefsKeys::PauseGameTime, ToIsoTime(app.clock.Now()));
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    if (!room)
+        return;
+    app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
+    app.preferences.Set(PlayerPrefsKeys::CurrentRoomServer, app.realtime.Server());
+    app.preferences.Set(PlayerPrefsKeys::PhotonUserID, app.realtime.UserId());
+    if (!app.realtime.IsOffline())
+        return;
+    nlohmann::ordered_json properties = nlohmann::ordered_json::object();
+    for (const auto& [key, value] : room->properties)
+        properties[key] = value;
+    app.preferences.Set(PlayerPrefsKeys::OfflineRoomProperties, properties.dump());
+}
+
+void ForgetTrace(App& app)
+{
+    for (const std::string_view key : {PlayerPrefsKeys::CurrentRoomName, PlayerPrefsKeys::CurrentRoomServer,
+                                       PlayerPrefsKeys::OfflineRoomProperties, PlayerPrefsKeys::PauseGameTime})
+        app.preferences.Remove(key);
+}
+
+Trace FindTrace(const App& app)
+{
+    const std::string room = Preference(app, PlayerPrefsKeys::CurrentRoomName);
+    return {room, Preference(app, PlayerPrefsKeys::CurrentRoomServer), room == realtime::Client::offlineRoom};
+}
+
+realtime::Properties SavedOfflineRoom(const App& app)
+{
+    const auto saved =
+        nlohmann::ordered_json::parse(Preference(app, PlayerPrefsKeys::OfflineRoomProperties), nullptr, false);
+    realtime::Properties table;
+    if (saved.is_object())
+        for (const auto& [key, value] : saved.items())
+            if (value.is_string())
+                table.Set(key, value.get_ref<const std::string&>());
+    return table;
+}
+
+Voyage::WayBack FindWayBack(App& app)
+{
+    using enum Voyage::WayBack;
+    const Trace trace = FindTrace(app);
+    if (trace.room.empty() || !IsResultOwed(app.economy))
+        return None;
+    const auto left = ParseTime(Preference(app, PlayerPrefsKeys::PauseGameTime));
+    if (!left || (trace.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
+        return Unbegun;
+    const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();
+    if (away <= GameConfig::LongestAbsence)
+        return Open;
+    return trace.isOffline || away > realtime::Referee::resultLifetime ? Closed : ForResult;
+}

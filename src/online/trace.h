@@ -1,0 +1,25 @@
+#pragma once
+
+#include "match/voyage.h"
+#include "online/realtime/records.h"
+
+#include <string>
+
+class App;
+
+// What the device keeps of a match while it lasts. It is kept as the match goes on, because a device may end the game
+// without a word.
+
+void KeepTrace(App& app);
+void ForgetTrace(App& app);
+
+/// Whether the match can be come back to.
+Voyage::WayBack FindWayBack(App& app);
+
+/// The room of the match, and the server that has it. The room on this device is kept with its table.
+struct Trace {
+    std::string room, server;
+    bool isOffline;
+};
+Trace FindTrace(const App& app);
+realtime::Properties SavedOfflineRoom(const App& app);

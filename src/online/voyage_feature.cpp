@@ -1,0 +1,98 @@
+#include "app/app.h"
+#include "app/components.h"
+#include "app/navigator.h"
+#include "app/photon_configs.h"
+#include "app/ui_components.h"
+#include "board/components.h"
+#include "board/game_config.h"
+#include "ecs/feature.h"
+#include "match/components.h"
+#include "match/result.h"
+#include "online/components.h"
+#include "online/features.h"
+#include "online/matchmaking.h"
+#include "online/realtime/client.h"
+#include "online/trace.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "player/player_prefs_keys.h"
+
+#include <algorithm>
+
+namespace {
+
+using Event = Voyage::Event;
+
+void Report_Time_System(App& app, const Entities&) { Report(app, {.what = Event::Passed, .seconds = app.frameTime}); }
+
+void Report_PlayerShipDataToPhoton_System(App& app, const Entities& fleets)
+{
+    const auto isHuman = [](Entity fleet) { return fleet.Get<PlayerShipDataToPhoton>().value.isHuman; };
+    if (std::ranges::any_of(fleets, isHuman))
+        Report(app, {.what = Event::Started, .seconds = app.photonConfigs.fakeOnlineTimeSpanPerSecond});
+}
+
+void Report_UiVisibleView_System(App& app, const Entities&)
+{
+    if (app.navigator.Current() == screens::MainMenu)
+        Report(app, {.what = Event::CameHome, .way = FindWayBack(app)});
+}
+
+void JoinLobby_ConnectedToMaster_System(App& app, const Entities&) { app.realtime.JoinLobby(); }
+
+/// Two who begin to search at the same moment find no room, and each opens one. So who waits alone looks for a room
+/// again, after a time that differs.
+void ReportRoom(App& app)
+{
+    const realtime::Room* room = app.realtime.CurrentRoom();
+    if (!room)
+        return; // it was left since
+    const bool isAlone = !app.realtime.IsOffline() && room->players.size() < GameConfig::PlayerCount;
+    Report(app, {.what = isAlone ? Event::Alone : Event::Together, .seconds = 1 + 2 * float(app.random.Unit())});
+}
+
+/// In the order in which they came.
+void Report_News_System(App& app, const Entities& news)
+{
+    for (const Entity one : news)
+        if (one.Has<OnJoinedLobby>())
+            Report(app, {.what = Event::InLobby});
+        else if (one.Has<OnJoinRandomRoomFailed>())
+            Report(app, {.what = Event::NoneOpen});
+        else if (one.Has<OnJoinRoomFailed>())
+            Report(app, {.what = Event::RoomGone});
+        else if (!one.Has<OnDisconnected>())
+            ReportRoom(app);
+        else if (one.Get<OnDisconnected>().value != realtime::DisconnectCause::DisconnectByClientLogic)
+            Report(app, {.what = Event::CutOff});
+}
+
+void DeleteUserId_AuthFailed_System(App& app, const Entities&)
+{
+    app.preferences.Remove(PlayerPrefsKeys::PhotonUserID);
+}
+
+void Report_RoomMatch_System(App& app, const Entities&) { Report(app, {.what = Event::Moved}); }
+
+void Report_MatchFinished_System(App& app, const Entities&)
+{
+    Report(app, {.what = app.game.Has<Winner>() ? Event::Won : Event::Lost, .seconds = SecondsToSink(app.game)});
+}
+
+} // namespace
+
+Feature VoyageFeature(App& app)
+{
+    Context& game = app.game;
+    return Feature(app)
+        .EveryFrame<Report_Time_System>()
+        .On<Report_PlayerShipDataToPhoton_System>(game.Added<PlayerShipDataToPhoton>())
+        .On<Report_UiVisibleView_System>(app.ui.Added<UiVisibleView>())
+        .On<JoinLobby_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())
+        .On<DeleteUserId_AuthFailed_System>(game.Added<OnCustomAuthenticationFailed>())
+        .On<Report_News_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
+                                game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
+                                game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>())
+        .On<Report_RoomMatch_System>(game.Added<RoomMatch>())
+        .On<Report_MatchFinished_System>(game.Added<MatchFinished>());
+}

@@ -1,0 +1,58 @@
+#include "progression/match_payment.h"
+
+#include "app/app.h"
+#include "app/save_store.h"
+#include "app/utility.h"
+#include "match/rules.h"
+#include "player/components.h"
+#include "player/player_prefs_keys.h"
+#include "progression/components.h"
+#include "progression/match_reward.h"
+
+#include <algorithm>
+
+namespace {
+
+template <class Counter>
+void CountUp(App& app, std::string_view key)
+{
+    const int count = ParseInteger(app.save.GetString(key, "0")).value_or(0) + 1;
+    app.core.Replace<Counter>(count);
+    app.save.SetString(key, std::to_string(count));
+}
+
+void Keep(App& app)
+{
+    app.economy.Save();
+    app.save.PerformSave();
+}
+
+} // namespace
+
+void TakeFee(App& app)
+{
+    CountUp<PlayerPlayedMatchCounter>(app, PlayerPrefsKeys::PlayedMatchCounter);
+    StartMatch(app.economy, app.core.Get<SelectedIslandID>().value);
+    Keep(app);
+}
+
+void ReturnFee(App& app)
+{
+    CallMatchOff(app.economy);
+    Keep(app);
+}
+
+void PayResult(App& app, bool isWon)
+{
+    const auto reward = EndMatch(app.economy, isWon);
+    if (!reward)
+        return;
+    const int streak = SavedStreak(app.save);
+    const int now = isWon ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
+    app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
+    if (isWon)
+        CountUp<PlayerWinCounter>(app, PlayerPrefsKeys::WinCounter);
+    app.rewards.Add(*reward);
+    app.core.Replace<LastMatchReward>(*reward);
+    Keep(app);
+}
