@@ -24,7 +24,7 @@ struct PlayerShipDataToPhoton { ShipData value; };
 
 // Tiles.
 struct TileId { int value; static constexpr auto findAllBy = &TileId::value; };
-struct ShipMarker { int value; };                           // the ship on this tile
+struct ShipMarker { int value; };                           // the ship on this tile; 5: one that still floats
 
 // Shots and aim.
 struct FireButton : Message {};

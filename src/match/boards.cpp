@@ -10,22 +10,32 @@
 namespace {
 
 template <class Side>
-void BuildBoard(Context& game, const ShipData& fleet)
+void BuildBoard(Context& game)
 {
     for (int id = 0; id < GameConfig::TileCount; ++id) {
         const Entity tile = game.Create();
         tile.Set<typename Side::Tile>();
         tile.Add<TileId>(id);
     }
-    for (const ShipInfo& info : fleet.ships) {
+    for (int id = 0; id < GameConfig::ShipCount; ++id) {
         const Entity ship = game.Create();
         ship.Set<typename Side::Ship>();
-        ship.Add<ShipId>(info.index);
-        ship.Add<InMatchTiles>(info.tiles);
-        ship.Add<InMatchPosition>(MiddleOf(info.tiles));
-        ship.Set<ShipVertical>(info.isVertical);
+        ship.Add<ShipId>(id);
+    }
+}
+
+template <class Side>
+void ShowFleet(Context& game, const ShipData& fleet)
+{
+    for (const ShipInfo& info : fleet.ships) {
         for (const int tile : info.tiles)
-            GetTile<typename Side::Tile>(game, tile).template Add<ShipMarker>(info.index);
+            GetTile<typename Side::Tile>(game, tile).template Replace<ShipMarker>(info.index);
+        const Entity ship = GetShip<typename Side::Ship>(game, info.index);
+        if (!ship || info.tiles.empty())
+            continue;
+        ship.Replace<InMatchTiles>(info.tiles);
+        ship.Replace<InMatchPosition>(MiddleOf(info.tiles));
+        ship.Set<ShipVertical>(info.isVertical);
     }
 }
 
@@ -37,7 +47,7 @@ void ShowShots(Context& game, const std::vector<int>& shotAt)
         return;
     for (const Entity tile : game.With<typename Side::Tile>())
         tile.Set<Destroyed>(now[tile.Get<TileId>().value]);
-    for (const Entity ship : game.With<typename Side::Ship>())
+    for (const Entity ship : game.With<typename Side::Ship, InMatchTiles>())
         ship.Set<Destroyed>(std::ranges::all_of(ship.Get<InMatchTiles>().value, [&](int tile) { return now[tile]; }));
 }
 
@@ -46,13 +56,14 @@ void ShowSide(Context& game, const MatchFacts& match, int id)
 {
     Entity player = game.Holder<typename Side::Player>();
     if (!player) {
-        BuildBoard<Side>(game, *match[id].fleet);
+        BuildBoard<Side>(game);
         player = game.Create();
         player.Set<typename Side::Player>();
         player.Add<PlayerID>(id);
         player.Set<Bot>(match[id].userId == botUserId);
         player.Set<BoardInitialized>();
     }
+    ShowFleet<Side>(game, *match[id].fleet);
     ShowShots<Side>(game, match[id].shotAt);
 }
 

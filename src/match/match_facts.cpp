@@ -93,6 +93,42 @@ void LayFleet(Player& player, ShipData fleet)
     player.fleet = std::make_shared<const ShipData>(std::move(fleet));
 }
 
+// What an opponent sees of a fleet is a text with a sign for each tile: the id of the ship there once it has sunk, and
+// before that only that some ship was hit. With the result he sees all.
+
+constexpr int someShip = ShipCount;
+
+std::string SeenShipsOf(const MatchFacts& match, int id)
+{
+    const Player& player = match[id];
+    if (!player.fleet)
+        return "";
+    const TileSet shotAt = ToSet(player.shotAt);
+    std::string seen(TileCount, '.');
+    for (const ShipInfo& ship : player.fleet->ships) {
+        const bool isKnown = match.loser || IsSunk(ship, shotAt);
+        for (const int tile : ship.tiles)
+            if (isKnown || shotAt[tile])
+                seen[tile] = static_cast<char>('0' + (isKnown ? ship.index : someShip));
+    }
+    return seen;
+}
+
+std::optional<ShipData> ParseSeenShips(const std::string& seen)
+{
+    if (seen.size() != TileCount)
+        return std::nullopt;
+    ShipData fleet;
+    for (int id = 0; id <= someShip; ++id) {
+        ShipInfo& ship = fleet.ships.emplace_back(ShipInfo{.index = id});
+        for (int tile = 0; tile < TileCount; ++tile)
+            if (seen[tile] == '0' + id)
+                ship.tiles.push_back(tile);
+        ship.isVertical = ship.tiles.size() > 1 && ship.tiles[1] == ship.tiles[0] + BoardSize;
+    }
+    return fleet;
+}
+
 } // namespace
 
 bool Player::HasLost() const
@@ -135,7 +171,10 @@ MatchFacts ReadMatch(const realtime::Properties& table)
         Player& player = match[id];
         player.userId = read(UserId[id - 1], asItIs);
         player.streak = read(Streak[id - 1], ParseInteger).value_or(0);
-        if (auto fleet = read(Ships[id - 1], ParseShipData))
+        auto fleet = read(Ships[id - 1], ParseShipData);
+        if (!fleet)
+            fleet = read(SeenShips[id - 1], ParseSeenShips);
+        if (fleet)
             player.fleet = std::make_shared<const ShipData>(*std::move(fleet));
         player.shotAt = read(DestroyedTiles[id - 1], ParseTiles).value_or(std::vector<int>());
         player.loads = read(WeaponsCoolDown[id - 1], ParseCoolDowns).value_or(std::map<std::string, int>());
@@ -160,6 +199,8 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now)
             changes.Set(DestroyedTiles[id - 1], ToJson(is.shotAt));
         if (is.loads != was.loads)
             changes.Set(WeaponsCoolDown[id - 1], ToJson(is.loads));
+        if (const std::string seen = SeenShipsOf(now, id); seen != SeenShipsOf(before, id))
+            changes.Set(SeenShips[id - 1], seen);
     }
     if (now.turn != before.turn && !now.isOver)
         changes.Set(RoomPropertiesKey::Turn, now[2].userId == botUserId ? ToDatedJson(now.turn) : ToJson(now.turn));

@@ -13,8 +13,8 @@ struct MatchFacts {
     struct Player {
         std::string userId;
         int streak = 0;
-        std::shared_ptr<const ShipData> fleet;
-        std::vector<int> shotAt; ///< tiles of his board, in the order of the shots
+        std::shared_ptr<const ShipData> fleet; ///< of the opponent a device has only what it has seen
+        std::vector<int> shotAt;               ///< tiles of his board, in the order of the shots
         std::map<std::string, int>
             loads; ///< by weapon that he brought: his turns until it may fire, the coming one counted
 

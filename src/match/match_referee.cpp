@@ -57,6 +57,10 @@ public:
     }
 
     std::string Take(const std::string& userId, const realtime::Properties::Entry& written, double now) override;
+    bool IsSecret(std::string_view key) const override
+    {
+        return !isOffline && std::ranges::count(RoomPropertiesKey::Ships, key) > 0;
+    }
     realtime::Properties Follow(double now) override;
     double NextTime() const override;
     bool IsReady(const std::string& userId) const override

@@ -12,7 +12,7 @@ using ByPlayer = std::array<std::string_view, 2>;
 constexpr std::string_view MatchStart = "0";
 constexpr ByPlayer UserId{"1", "2"};
 constexpr ByPlayer Streak{"3", "4"};
-constexpr ByPlayer Ships{"5", "6"};
+constexpr ByPlayer Ships{"5", "6"}; // the player's secret
 constexpr std::string_view Fire = "7";
 constexpr ByPlayer DestroyedTiles{"8", "9"}; // on the player's own board
 constexpr ByPlayer WeaponsCoolDown{"10", "11"};
@@ -21,6 +21,7 @@ constexpr std::string_view MatchFinish = "14";
 constexpr std::string_view MatchWinner = "15";
 constexpr std::string_view MatchLoser = "16";
 constexpr std::string_view QuiteGame = "17";
+constexpr ByPlayer SeenShips{"18", "19"}; // what the opponent has found of them
 
 } // namespace RoomPropertiesKey
 

@@ -87,7 +87,7 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
         Report(app, {.what = Voyage::Event::Began});
         IntroducePlayers(app, *match, self);
     }
-    if (!player && !match->HasBothFleets())
+    if (!match->HasBothFleets())
         return;
 
     const Entity known = app.game.Holder<RoomMatch>();

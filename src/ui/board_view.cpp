@@ -20,7 +20,7 @@ Entity TileOf(Context& game, bool isOwn, int id)
 
 Entities ShipsOf(Context& game, bool isOwn)
 {
-    return isOwn ? game.With<SelfPlayerShip, InMatchPosition>() : game.With<OtherPlayerShip, InMatchPosition>();
+    return isOwn ? game.With<SelfPlayerShip>() : game.With<OtherPlayerShip>();
 }
 
 } // namespace

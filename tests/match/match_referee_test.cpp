@@ -187,6 +187,24 @@ TEST(MatchRefereeTest, TheRoomWritesWhatFollows)
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 138}));
 }
 
+TEST(MatchRefereeTest, AnOpponentSeesWhatHeHasFound)
+{
+    const std::pair<Said, std::string> steps[] = {
+        {Shot(106, "anna", {11, 10, 9, 8}), "........111............................."},
+        {Shot(107, "anna", {0}), "5.......111............................."},
+        {Shot(108, "anna", {1}), "00......111............................."},
+        {{109, "omid", QuiteGame, "2"}, "00......111.....222.....3333....44444..."},
+    };
+    TestRoom room;
+    room.Tell(start);
+    for (const auto& [said, seen] : steps) {
+        EXPECT_EQ(room.Hear(said), "");
+        EXPECT_EQ(*room.table.Read().Find(SeenShips[1]), seen + std::string(24, '.'));
+    }
+    EXPECT_FALSE(room.table.Read().Find(Ships[1]));
+    EXPECT_EQ(*room.table.ReadAs("omid").Find(Ships[1]), fleet);
+}
+
 TEST(MatchRefereeTest, NothingIsSaidOfAMatchBeforeItBegins)
 {
     realtime::Table table{{}, MatchReferees(Opposition::Person, Random(1))};

@@ -57,7 +57,7 @@ struct MatchViewTest : testing::Test {
 
 TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
 {
-    const std::vector<int> destroyer = GetShip<OtherPlayerShip>(player.app.game, 0).Get<InMatchTiles>().value;
+    const std::vector<int> destroyer = GetShip<SelfPlayerShip>(rival.app.game, 0).Get<InMatchTiles>().value;
     FireAt(destroyer[0]);
     ASSERT_TRUE(RunUntil([&] { return Tile(destroyer[0]) == BoardView::Hit && IsMine(); }, 3));
     EXPECT_EQ(Shown("shots"), 2);
@@ -98,7 +98,7 @@ TEST_F(MatchViewTest, TheFleetCheersWhenTheLastShipHasGoneDown)
     QObject::connect(&view, &MatchView::won, [&] { ++cheers; });
     const auto isOver = [&] { return player.app.game.Has<Winner>() || player.app.game.Has<Loser>(); };
     for (int tile = 0; tile < GameConfig::TileCount && !isOver(); ++tile) {
-        if (!GetTile<OtherPlayerTile>(player.app.game, tile).Has<ShipMarker>())
+        if (!GetTile<SelfPlayerTile>(rival.app.game, tile).Has<ShipMarker>())
             continue;
         FireAt(tile);
         ASSERT_TRUE(RunUntil([&] { return isOver() || (Tile(tile) != BoardView::Water && IsMine()); }, 90));

@@ -12,7 +12,7 @@ namespace realtime {
 constexpr std::uint16_t defaultPort = 8310;
 
 /// Of the game and its rules. It goes up with whatever two games would see differently: only equals meet.
-constexpr int gameVersion = 1;
+constexpr int gameVersion = 2;
 
 /// A client's first word. On the wire it stays as it is, so that a game of any age can be told that it is too old.
 struct Hello {

@@ -213,7 +213,7 @@ void LiveRoom::Tell(const News& news, const Connection* except) const
 
 void LiveRoom::SendSnapshot(const Seat& to) const
 {
-    Room room{name, state.open, state.visible, owner, table.Read(), {}};
+    Room room{name, state.open, state.visible, owner, table.ReadAs(to.player.userId), {}};
     for (const Seat& seat : seats) {
         room.players.push_back(seat.player);
         room.players.back().isLocal = &seat == &to;

@@ -10,21 +10,31 @@ Table::Table(Properties given, const MakeReferee& make) : properties(std::move(g
         referee = make(properties);
 }
 
+Properties Table::ReadAs(const std::string& userId) const
+{
+    Properties known = properties;
+    if (const auto own = secrets.find(userId); own != secrets.end())
+        known.Merge(own->second);
+    return known;
+}
+
 Properties Table::Write(const std::string& userId, const Properties& changes, double now, Refusals& refusals)
 {
-    Properties stored;
+    Properties news;
     for (const Properties::Entry& written : changes) {
-        const std::string refusal = !properties.HasSpaceFor(written) ? "the table is full"
-            : referee                                                ? referee->Take(userId, written, now)
-                                                                     : "";
+        const bool isSecret = referee && referee->IsSecret(written.first);
+        const std::string refusal = !isSecret && !properties.HasSpaceFor(written) ? "the table is full"
+            : referee                                                             ? referee->Take(userId, written, now)
+                                                                                  : "";
         if (!refusal.empty()) {
             ++refusals[refusal];
             continue;
         }
-        properties.Set(written.first, written.second);
-        stored.Set(written.first, written.second);
+        (isSecret ? secrets[userId] : properties).Set(written.first, written.second);
+        if (!isSecret)
+            news.Set(written.first, written.second);
     }
-    return stored;
+    return news;
 }
 
 Properties Table::Follow(double now)

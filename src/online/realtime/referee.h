@@ -26,6 +26,9 @@ public:
     /// few.
     virtual std::string Take(const std::string& userId, const Properties::Entry& written, double now) = 0;
 
+    /// Whether nobody but its writer may read the entry.
+    virtual bool IsSecret(std::string_view key) const = 0;
+
     /// What the room itself has to write by now.
     virtual Properties Follow(double now) = 0;
     /// When that can next be something, though nothing happens in the room.
@@ -48,8 +51,11 @@ public:
     /// `properties` were a room's before.
     Table(Properties properties, const MakeReferee& make);
 
+    /// What everybody may know.
     const Properties& Read() const { return properties; }
-    /// Stores what is true and has space, and returns it.
+    /// With the player's own secrets.
+    Properties ReadAs(const std::string& userId) const;
+    /// Stores what is true and has space, and returns what of it the others may know.
     Properties Write(const std::string& userId, const Properties& changes, double now, Refusals& refusals);
     /// Stores what follows by now, and returns it.
     Properties Follow(double now);
@@ -62,6 +68,8 @@ public:
 
 private:
     Properties properties;
+    /// By player. In the table, whoever fills it could measure them.
+    std::map<std::string, Properties> secrets;
     std::unique_ptr<Referee> referee;
 };
 

@@ -1,0 +1,116 @@
+#include "app/life_cycle_service.h"
+#include "board/fleet.h"
+#include "board/lookup.h"
+#include "match/components.h"
+#include "online/network/remote_rooms.h"
+#include "online/realtime/client.h"
+#include "play/captain.h"
+#include "player/player_prefs_keys.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace GameConfig;
+
+/// Where Anna shot in a match, and every byte that her device was told before its result.
+struct Memory {
+    TileSet shotAt;
+    std::string heard;
+};
+
+/// Without the room's name, which is drawn anew each time.
+std::string TextBeforeResult(const std::vector<std::string>& messages, const std::string& room)
+{
+    std::string text;
+    for (std::string message : messages) {
+        if (message.find(R"("14","True")") != message.npos)
+            break;
+        if (const std::size_t name = message.find(room); name != message.npos)
+            message.erase(name, room.size());
+        text += message;
+    }
+    return text;
+}
+
+/// Anna shoots anywhere, so that she loses, and leaves the match now and then.
+Memory Play(std::uint32_t seed, const Fleet& fleet)
+{
+    realtime::TestServer server;
+    auto* wire = new realtime::TestSocket(server);
+    Captain anna(realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(wire), [&] { return server.now; }), seed);
+    Captain omid(server.rooms, seed + 1000);
+    anna.device.preferences.Set(PlayerPrefsKeys::PhotonUserID, "anna");
+    omid.device.preferences.Set(PlayerPrefsKeys::PhotonUserID, "omid");
+    anna.forgets = omid.isArmed = true;
+    anna.Search();
+    for (int frame = 0; !anna.app.game.Has<MatchFinished>() && frame < 60'000; ++frame) {
+        server.now += HeadlessGame::frame;
+        if (frame == 60) {
+            omid.Search();
+            omid.app.game.With<PlayerShipDataToPhoton>().front().Replace<PlayerShipDataToPhoton>(
+                ToShipData(fleet, true));
+        }
+        if (frame % 1000 == 999) {
+            anna.app.lifeCycle.PauseAction();
+            anna.app.lifeCycle.ResumeAction();
+        }
+        for (Captain* captain : {&anna, &omid}) {
+            captain->Act();
+            captain->Frame();
+        }
+    }
+    return {DestroyedTiles<OtherPlayerTile>(anna.app.game),
+            TextBeforeResult(wire->heard, anna.app.realtime.CurrentRoom()->name)};
+}
+
+/// What the rules tell of a fleet that was shot at: each ship that has sunk, and all hits.
+std::vector<TileSet> Answers(const Fleet& fleet, const TileSet& shotAt)
+{
+    std::vector<TileSet> answers(ShipCount + 1);
+    for (int ship = 0; ship < ShipCount; ++ship) {
+        const TileSet tiles = ToSet(TilesOf(fleet[ship])), hits = tiles & shotAt;
+        if (hits == tiles)
+            answers[ship] = tiles;
+        answers.back() |= hits;
+    }
+    return answers;
+}
+
+/// Ships that lie elsewhere, as far as these shots can't tell.
+Fleet Disguise(Fleet fleet, const TileSet& shotAt, Random& random)
+{
+    const auto answers = Answers(fleet, shotAt);
+    for (int attempt = 0; attempt < 300; ++attempt) {
+        Fleet other = fleet;
+        if (random.Below(2))
+            std::swap(other[1], other[2]); // they are of one length
+        const int ship = random.Below(ShipCount);
+        TileSet taken;
+        for (int neighbour = 0; neighbour < ShipCount; ++neighbour)
+            if (neighbour != ship)
+                taken |= ToSet(TilesOf(other[neighbour]));
+        other[ship] = RandomPosition(random, ShipsLength[ship], Orientation(random.Below(2)), taken);
+        if (Answers(other, shotAt) == answers)
+            fleet = other;
+    }
+    return fleet;
+}
+
+TEST(HiddenFleetsTest, NobodyIsToldWhereTheShipsLieThatHeHasNotSunk)
+{
+    int disguised = 0;
+    for (std::uint32_t seed = 0; seed < 10; ++seed) {
+        SCOPED_TRACE(seed);
+        Random random(seed);
+        const Fleet fleet = RandomFleet(random);
+        const Memory match = Play(seed, fleet);
+        EXPECT_GT(match.shotAt.count(), 20u);
+        const Fleet other = Disguise(fleet, match.shotAt, random);
+        EXPECT_EQ(match.heard, Play(seed, other).heard);
+        disguised += other != fleet;
+    }
+    EXPECT_GT(disguised, 5);
+}
+
+} // namespace
