@@ -6,8 +6,8 @@
 
 namespace {
 
-/// Whole matches between the bot and a new player, who fires next to his hits. `won` is the share that he wins, which
-/// the load times of the weapons decide: without special weapons of his own it should be a little more than half.
+/// Whole matches between the bot and a new player, who fires next to his hits. `won` is the share that he wins: about
+/// 7 of 10, with and without special weapons of his own.
 void MatchAgainstTheBot(benchmark::State& state, bool isArmed)
 {
     spdlog::set_level(spdlog::level::warn);

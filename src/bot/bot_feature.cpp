@@ -14,8 +14,9 @@
 #include "match/timers.h"
 #include "online/components.h"
 #include "platform/random.h"
-#include "player/components.h"
 #include "weapons/handling.h"
+
+#include <set>
 
 namespace {
 
@@ -31,7 +32,9 @@ void BotRandomBoardSetUpSystem(App& app, const Entities&)
 
 void BotDifficultySystem(App& app, const Entities& bots)
 {
-    bots.front().Replace<BotDifficulty>(CalculateBotDifficulty(SavedStreak(app.save)));
+    const float difficulty = CalculateBotDifficulty(SavedStreak(app.save));
+    bots.front().Replace<BotDifficulty>(difficulty);
+    bots.front().Set<PlayerShouldWin>(app.random.Unit() < CalculateYieldChance(difficulty));
 }
 
 // An action: how long it takes, and which shot it shall be.
@@ -65,19 +68,29 @@ std::vector<BotArm> UsableWeapons(Context& game)
     return arms;
 }
 
-template <class Counter>
-int Count(const App& app)
+template <class Tile>
+int CountShipsFound(Context& game)
 {
-    return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
+    std::set<int> ships;
+    for (const Entity tile : game.With<Tile, ShipMarker, Destroyed>())
+        ships.insert(tile.Get<ShipMarker>().value);
+    return static_cast<int>(ships.size());
 }
 
 void ChooseShot_Turn_System(App& app, const Entities& bots)
 {
+    Context& game = app.game;
     const Entity bot = bots.front();
-    const float difficulty = bot.Get<BotDifficulty>().value;
-    const float sharpness =
-        CalculateBotSharpness(difficulty, Count<PlayerPlayedMatchCounter>(app), Count<PlayerWinCounter>(app));
-    if (auto shot = ChooseShot(LookAtBoard(app.game), UsableWeapons(app.game), difficulty, sharpness, app.random))
+    const bool playerShouldWin = bot.Has<PlayerShouldWin>();
+    const int luck = CalculateBotLuck(CountShipsFound<SelfPlayerTile>(game), CountShipsFound<OtherPlayerTile>(game),
+                                      playerShouldWin);
+    const BotSight sight = LookAtBoard(game);
+    std::vector<BotArm> arms = UsableWeapons(game);
+    const bool isAnswer = // to the player's special weapons
+        DestroyedTiles<OtherPlayerTile>(game).count() > sight.destroyed.count() + GameConfig::TurnActionsCount;
+    if (playerShouldWin && (luck < 0 || !isAnswer))
+        std::erase_if(arms, [](const BotArm& arm) { return arm.key != GameConfig::Default; });
+    if (auto shot = ChooseShot(sight, arms, bot.Get<BotDifficulty>().value, luck, app.random))
         bot.Replace<ChosenEvaluation>(*std::move(shot));
 }
 

@@ -7,5 +7,6 @@
 // clang-format off
 
 struct BotDifficulty { float value; };                      // 0.05 to 0.95
+struct PlayerShouldWin {};                                  // so the bot has decided
 struct ChosenEvaluation { EvaluationResult value; };
 struct BotDrag {};                                          // its finger goes from tile to tile; else it clicks once

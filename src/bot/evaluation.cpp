@@ -64,18 +64,20 @@ TileSet ParityTiles()
     return tiles;
 }
 
-TileSet NeighbourTiles(const TileSet& tiles)
+/// Where a ship that was hit may go on: beside a hit, and in line with another one when `inLine`.
+TileSet NeighbourTiles(const TileSet& hits, bool inLine)
 {
     TileSet neighbours;
-    for (int tile = 0; tile < GameConfig::TileCount; ++tile) {
-        if (!tiles[tile])
-            continue;
-        const auto [row, column] = IDToIndex(tile);
-        for (const BoardIndex next :
-             {BoardIndex{row - 1, column}, {row, column - 1}, {row, column + 1}, {row + 1, column}})
-            if (InRange(next))
-                neighbours.set(IndexToID(next));
-    }
+    for (int tile = 0; tile < GameConfig::TileCount; ++tile)
+        for (const BoardIndex way : {BoardIndex{-1, 0}, {0, -1}, {0, 1}, {1, 0}}) {
+            const auto isHit = [&](int steps) {
+                const auto [row, column] = IDToIndex(tile);
+                const BoardIndex there{row + steps * way.row, column + steps * way.column};
+                return InRange(there) && hits[IndexToID(there)];
+            };
+            if (isHit(1) && (!inLine || isHit(2) || isHit(-1)))
+                neighbours.set(tile);
+        }
     return neighbours;
 }
 
@@ -134,27 +136,26 @@ std::optional<EvaluationResult> PickEvaluationResult(const std::vector<Evaluatio
 
 } // namespace
 
-std::optional<EvaluationResult> ChooseShot(const BotSight& sight, std::vector<BotArm> arms, float difficulty,
-                                           float sharpness, Random& random, bool choosy)
+std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
+                                           int luck, Random& random, bool choosy)
 {
     const auto choose = [&](const TileWeights& weights, const TileSet& preferred, const TileSet& wanted) {
         return PickEvaluationResult(EvaluateShots(sight, arms, weights, preferred, wanted),
                                     choosy ? weights.choosy : Easygoing, random);
     };
-    const double mood = random.Unit();
-    if (mood < sharpness) {
-        const TileSet around = NeighbourTiles(sight.unresolved);
+    for (const bool inLine : {true, false}) {
+        const TileSet around = NeighbourTiles(sight.unresolved, inLine);
         if (auto shot = choose(FindLineWeights, around, around))
             return shot;
-    } else {
-        std::erase_if(arms, [](const BotArm& arm) { return arm.key != GameConfig::Default; });
-        if (mood < -sharpness)
-            if (auto shot = choose(RandomWeights, {}, ~sight.ships))
-                return shot;
     }
-    const TileSet anywhere = TileSet().set();
-    return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), anywhere)
-                             : choose(RandomWeights, {}, anywhere);
+    const auto search = [&](const TileSet& wanted) {
+        return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), wanted)
+                                 : choose(RandomWeights, {}, wanted);
+    };
+    if (luck != 0)
+        if (auto shot = search(luck > 0 ? sight.ships : ~sight.ships))
+            return shot;
+    return search(TileSet().set());
 }
 
 std::map<float, std::vector<int>, std::greater<>> RankPlacements(const data::Pattern& pattern, const TileSet& destroyed)

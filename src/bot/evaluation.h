@@ -15,7 +15,7 @@ class Random;
 struct BotSight {
     TileSet destroyed;
     TileSet unresolved; ///< hits on ships that still float
-    TileSet ships;      ///< all of them. Only a choosy bot hits better for knowing where they lie, others hit less well
+    TileSet ships;      ///< all of them, for its luck and for the scores
 };
 
 /// A weapon that the bot may fire now.
@@ -24,12 +24,12 @@ struct BotArm {
     std::shared_ptr<const WeaponPatterns> patterns;
 };
 
-/// The bot's next shot, or none when every tile was shot at.
-/// `sharpness` is the chance that it remembers where it has hit, and takes a special weapon: the largest, wherever that
-/// would not hit too well. Otherwise it fires the default weapon anywhere. Below 0 it is the chance of a certain miss.
+/// The bot's next shot, or none when every tile was shot at. While a ship that it has hit floats, it goes on there, in
+/// line with two hits first. Otherwise it searches: above 0 `luck` lets the search hit, below 0 miss.
+/// It takes the largest special weapon, wherever that would not hit too well.
 /// When it is `choosy`, special weapons wait for a middling shot, and the default weapon fires at ships alone.
-std::optional<EvaluationResult> ChooseShot(const BotSight& sight, std::vector<BotArm> arms, float difficulty,
-                                           float sharpness, Random& random, bool choosy = false);
+std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
+                                           int luck, Random& random, bool choosy = false);
 
 /// Where a pattern can lie, by the share of its tiles that were not shot at yet: the best centres come first.
 std::map<float, std::vector<int>, std::greater<>> RankPlacements(const data::Pattern& pattern,

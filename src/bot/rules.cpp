@@ -28,10 +28,13 @@ float CalculateBotDifficulty(int streak)
     return steps[std::clamp(streak, -near, near) + near] + std::copysign(beyond, static_cast<float>(streak));
 }
 
-float CalculateBotSharpness(float difficulty, int matches, int wins)
+float CalculateYieldChance(float difficulty) { return 1.5f * (1 - difficulty); }
+
+int CalculateBotLuck(int shipsFound, int shipsPlayerFound, bool playerShouldWin)
 {
-    constexpr float fairShare = 0.6f, perMatch = 0.2f, most = 1;
-    return difficulty + std::clamp(perMatch * (wins - fairShare * matches), -most, most);
+    if (shipsFound == GameConfig::ShipCount - 1)
+        return playerShouldWin ? -1 : 1;
+    return shipsPlayerFound - shipsFound;
 }
 
 float GetRandomTime(float turnSecondsLeft, int actionsLeft, Random& random)

@@ -7,9 +7,13 @@ class Random;
 /// The bot's strength, from 0.05 to 0.95, against a player with this streak: matches won in a row, below 0 those lost.
 float CalculateBotDifficulty(int streak);
 
-/// How sharp the bot is at its actions, for `ChooseShot`: as its difficulty says, and a little more for each match that
-/// the player has won beyond 6 of 10. So everybody comes to win about as many.
-float CalculateBotSharpness(float difficulty, int matches, int wins);
+/// The chance that the bot lets the player win: lower after matches won, higher after matches lost. So everybody wins
+/// about 6 of 10, and 7 of 10 people win their first one.
+float CalculateYieldChance(float difficulty);
+
+/// How lucky the bot is in its search, for `ChooseShot`: it finds as many ships as the player. The last one it finds at
+/// once, or not at all when the player should win.
+int CalculateBotLuck(int shipsFound, int shipsPlayerFound, bool playerShouldWin);
 
 /// How many seconds the bot takes for its next shot: 3 to 5, and near the end of its turn an equal share for each
 /// action that is left.

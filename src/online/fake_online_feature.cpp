@@ -20,7 +20,9 @@ namespace {
 
 void LoadFakeOpponents_System(App& app, const Entities&)
 {
-    app.core.Replace<FakeOnlinePlayerDataSet>(ReadFakeOpponents(DataFiles().at("opponents")));
+    std::vector<FakeOnlinePlayerData> opponents = ReadFakeOpponents(DataFiles().at("opponents"));
+    app.random.Shuffle(opponents);
+    app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
 }
 
 /// The looks that belong to the items of a profile. An item that the catalog does not have wears the first look.
@@ -59,9 +61,10 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
             return ShowOpponent(app, *known);
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
     const std::string& avatar = WornOf(app.economy, "profileAvatarItem").key;
-    const FakeOnlinePlayerData& opponent =
-        ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
-                           app.weapons.GetRequiredWeaponsAmount(), avatar, app.random);
+    std::vector<FakeOnlinePlayerData> opponents = app.core.Get<FakeOnlinePlayerDataSet>().value;
+    const FakeOnlinePlayerData opponent =
+        ChooseFakeOpponent(opponents, islandId, app.weapons.GetRequiredWeaponsAmount(), avatar);
+    app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
     app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
     app.save.PerformSave(); // the match can be come back to from its first moment on
     ShowOpponent(app, opponent);

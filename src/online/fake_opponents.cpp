@@ -6,6 +6,8 @@
 #include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
 
+#include <algorithm>
+
 namespace {
 
 using Json = nlohmann::ordered_json;
@@ -44,23 +46,22 @@ std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view text)
     return opponents;
 }
 
-const FakeOnlinePlayerData& ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
-                                               int weaponCount, std::string_view playersAvatar, Random& random)
+const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>& opponents, int islandId,
+                                               int weaponCount, std::string_view playersAvatar)
 {
     if (opponents.empty())
         throw std::invalid_argument("There is no opponent's profile to choose from");
-    std::vector<const FakeOnlinePlayerData*> strangers, fitting;
-    for (const FakeOnlinePlayerData& opponent : opponents) {
-        if (opponent.avatarKey == playersAvatar)
-            continue;
-        strangers.push_back(&opponent);
-        if (opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount)
-            fitting.push_back(&opponent);
-    }
-    if (strangers.empty())
-        return opponents[random.Below(opponents.size())];
-    const auto& among = fitting.empty() ? strangers : fitting;
-    return *among[random.Below(among.size())];
+    const auto isStranger = [&](const FakeOnlinePlayerData& opponent) { return opponent.avatarKey != playersAvatar; };
+    const auto fits = [&](const FakeOnlinePlayerData& opponent) {
+        return isStranger(opponent) && opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount;
+    };
+    auto chosen = std::ranges::find_if(opponents, fits);
+    if (chosen == opponents.end())
+        chosen = std::ranges::find_if(opponents, isStranger);
+    if (chosen == opponents.end())
+        chosen = opponents.begin();
+    std::rotate(chosen, chosen + 1, opponents.end());
+    return opponents.back();
 }
 
 std::string ToJson(const FakeOnlinePlayerData& opponent)

@@ -132,7 +132,6 @@ TEST_F(BotTest, AMoveEndsWithItsTurn)
 
 TEST_F(BotTest, ShootsAroundItsHitsWhileTheirShipFloats)
 {
-    app.core.Set<PlayerWinCounter>(10); // it is as sharp as can be
     const Entity ship = game.Create();
     ship.Set<SelfPlayerShip>();
     ship.Add<ShipId>(0);

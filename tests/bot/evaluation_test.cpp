@@ -27,33 +27,38 @@ const BotArm pair = Arm("pair", {{{0, 0}, {0, 1}}}), otherPair = Arm("otherPair"
 const BotArm trio = Arm("trio", {{{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {1, 0}, {2, 0}}});
 
 /// The centres that are chosen in many tries, by weapon.
-std::map<std::string, std::set<int>> Chosen(const BotSight& sight, const std::vector<BotArm>& arms, float sharpness,
+std::map<std::string, std::set<int>> Chosen(const BotSight& sight, const std::vector<BotArm>& arms, int luck = 0,
                                             float difficulty = 0.5f)
 {
     Random random(1);
     std::map<std::string, std::set<int>> chosen;
     for (int i = 0; i < 2000; ++i)
-        if (const auto shot = ChooseShot(sight, arms, difficulty, sharpness, random))
+        if (const auto shot = ChooseShot(sight, arms, difficulty, luck, random))
             chosen[shot->weaponKey].insert(shot->center);
     return chosen;
 }
 
 using Shots = std::map<std::string, std::set<int>>;
 
-TEST(ChooseShot, GoesOnAroundWhatItRemembers)
+TEST(ChooseShot, GoesOnWhereItHasHit)
 {
-    const BotSight sight{.destroyed = Tiles({0, 1, 36}), .unresolved = Tiles({0, 36}), .ships = Tiles({0, 8, 36, 37})};
-    EXPECT_EQ(Chosen(sight, {plain}, 1), (Shots{{"Default", {8, 28, 35, 37, 44}}}));
-    EXPECT_EQ(Chosen(sight, {plain}, 0)["Default"].size(), 61u) << "it forgets, and shoots anywhere";
-    EXPECT_EQ(Chosen({.destroyed = Tiles({0, 1, 8}), .unresolved = Tiles({0})}, {plain}, 1)["Default"].size(), 61u)
-        << "nothing is left around it";
-    EXPECT_EQ(Chosen({.destroyed = ~TileSet()}, {plain}, 1), Shots());
+    const auto centres = [](const TileSet& hits, const TileSet& water) {
+        return Chosen({.destroyed = hits | water, .unresolved = hits}, {plain})["Default"];
+    };
+    EXPECT_EQ(centres(Tiles({0, 36}), Tiles({1})), (std::set{8, 28, 35, 37, 44}));
+    EXPECT_EQ(centres(Tiles({8, 9, 36}), {}), (std::set{10})) << "in line, on its own row";
+    EXPECT_EQ(centres(Tiles({18, 34, 36}), {}), (std::set{26, 35})) << "between two hits";
+    EXPECT_EQ(centres(Tiles({8, 9}), Tiles({10})), (std::set{0, 1, 16, 17})) << "two ships side by side";
+    EXPECT_EQ(centres(Tiles({0}), Tiles({1, 8})).size(), 61u) << "nothing is left around it";
+    EXPECT_EQ(Chosen({.destroyed = ~TileSet()}, {plain}), Shots());
 }
 
-TEST(ChooseShot, MissesForAPlayerWhoShallWin)
+TEST(ChooseShot, ItsSearchIsAsLuckyAsItShallBe)
 {
     const BotSight sight{.destroyed = ~Tiles({3, 4, 5, 6}), .ships = Tiles({4, 5})};
-    EXPECT_EQ(Chosen(sight, {plain, pair}, -1), (Shots{{"Default", {3, 6}}}));
+    EXPECT_EQ(Chosen(sight, {plain}, -1), (Shots{{"Default", {3, 6}}}));
+    EXPECT_EQ(Chosen(sight, {plain}, 0), (Shots{{"Default", {3, 4, 5, 6}}}));
+    EXPECT_EQ(Chosen(sight, {plain}, 2), (Shots{{"Default", {4, 5}}}));
     EXPECT_EQ(Chosen({.destroyed = ~Tiles({4}), .ships = Tiles({4})}, {plain}, -1), (Shots{{"Default", {4}}}));
 }
 
@@ -80,7 +85,7 @@ TEST(ChooseShot, RatesTheMeanOfTheTiles)
     Random random(1);
     for (const auto& test : cases) {
         const BotSight sight{.destroyed = ~test.free, .unresolved = test.unresolved, .ships = Tiles({8, 9})};
-        EXPECT_NEAR(ChooseShot(sight, {plain, pair}, test.difficulty, 1, random)->score, test.score, 0.0001f)
+        EXPECT_NEAR(ChooseShot(sight, {plain, pair}, test.difficulty, 0, random)->score, test.score, 0.0001f)
             << test.name;
     }
 }
@@ -107,8 +112,7 @@ TEST(ChooseShot, TheLargestWeaponHasItsTurnWhereItDoesNotHitTooWell)
     };
     for (const auto& test : cases)
         for (const float difficulty : {0.4f, 0.6f})
-            EXPECT_EQ(Chosen(test.sight, test.arms, 1, difficulty), test.shots) << test.name << ", " << difficulty;
-    EXPECT_EQ(Chosen(cases[0].sight, cases[0].arms, 0), (Shots{{"Default", {0, 1, 2, 3}}})) << "left alone when dull";
+            EXPECT_EQ(Chosen(test.sight, test.arms, 0, difficulty), test.shots) << test.name << ", " << difficulty;
 }
 
 TEST(ChooseShot, AChoosyBotWaitsForTheRightShot)
@@ -118,7 +122,7 @@ TEST(ChooseShot, AChoosyBotWaitsForTheRightShot)
         Random random(1);
         Shots shots;
         for (int i = 0; i < 500; ++i) {
-            const auto shot = *ChooseShot(sight, arms, difficulty, 1, random, true);
+            const auto shot = *ChooseShot(sight, arms, difficulty, 0, random, true);
             shots[shot.weaponKey].insert(shot.center);
         }
         return shots;

@@ -17,13 +17,22 @@ TEST(CalculateBotDifficulty, FollowsTheStreak)
         EXPECT_NEAR(CalculateBotDifficulty(streak), difficulty, 0.0001f) << streak;
 }
 
-TEST(CalculateBotSharpness, LeansTowardsSixWinsOfTen)
+TEST(CalculateYieldChance, FallsWithTheDifficulty)
 {
-    EXPECT_NEAR(CalculateBotSharpness(0.5f, 0, 0), 0.5f, 0.0001f);
-    EXPECT_NEAR(CalculateBotSharpness(0.5f, 100, 60), 0.5f, 0.0001f);
-    EXPECT_NEAR(CalculateBotSharpness(0.7f, 5, 5), 1.1f, 0.0001f);
-    EXPECT_NEAR(CalculateBotSharpness(0.3f, 5, 0), -0.3f, 0.0001f);
-    EXPECT_NEAR(CalculateBotSharpness(0.5f, 1000, 0), -0.5f, 0.0001f) << "it still hits now and then after a bad year";
+    EXPECT_NEAR(CalculateYieldChance(0.5f), 0.75f, 0.0001f);
+    EXPECT_NEAR(CalculateYieldChance(0.85f), 0.225f, 0.0001f);
+    EXPECT_GE(CalculateYieldChance(0.3f), 1) << "two lost in a row are enough";
+}
+
+TEST(CalculateBotLuck, KeepsPaceUpToTheLastShip)
+{
+    for (const bool playerShouldWin : {false, true}) {
+        EXPECT_EQ(CalculateBotLuck(2, 2, playerShouldWin), 0);
+        EXPECT_LT(CalculateBotLuck(3, 2, playerShouldWin), 0);
+        EXPECT_GT(CalculateBotLuck(2, 4, playerShouldWin), 0);
+    }
+    EXPECT_GT(CalculateBotLuck(4, 1, false), 0);
+    EXPECT_LT(CalculateBotLuck(4, 5, true), 0);
 }
 
 /// The shortest and the longest of many times.

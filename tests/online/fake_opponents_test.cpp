@@ -9,9 +9,11 @@
 
 namespace {
 
-FakeOnlinePlayerData Opponent(int island, std::vector<std::string> weapons)
+using testing::ElementsAre;
+
+FakeOnlinePlayerData Opponent(std::string name, int island, std::vector<std::string> weapons)
 {
-    return {.username = "Raha_96", .island = island, .level = 3, .weapons = std::move(weapons)};
+    return {.username = std::move(name), .island = island, .level = 3, .weapons = std::move(weapons)};
 }
 
 TEST(FakeOpponentsTest, SomebodyPlaysOnEveryIslandWithEveryLoadout)
@@ -31,35 +33,34 @@ TEST(FakeOpponentsTest, SomebodyPlaysOnEveryIslandWithEveryLoadout)
             EXPECT_TRUE(found.contains({island, weapons})) << "island " << island << ", " << weapons << " weapons";
 }
 
-TEST(FakeOpponentsTest, ChoosesByIslandAndWeapons)
+/// Whom the player meets in so many matches, by name.
+std::vector<std::string> Meet(std::vector<FakeOnlinePlayerData> opponents, int matches, int islandId, int weapons,
+                              std::string_view avatar = "avatar0")
 {
-    const std::vector opponents{Opponent(1, {}), Opponent(1, {"a"}), Opponent(2, {"b"}), Opponent(2, {"c", "d"})};
-    struct Case {
-        int islandId, weapons;
-        std::set<int> places;
-    };
-    for (const Case& test : {Case{0, 1, {1}}, {0, 0, {0}}, {1, 2, {3}}, {0, 2, {0, 1, 2, 3}}, {6, 1, {0, 1, 2, 3}}}) {
-        SCOPED_TRACE(testing::Message() << "island " << test.islandId << ", " << test.weapons << " weapons");
-        Random random(3);
-        std::set<int> chosen;
-        for (int draw = 0; draw < 100; ++draw)
-            chosen.insert(&ChooseFakeOpponent(opponents, test.islandId, test.weapons, "avatar0", random) -
-                          opponents.data());
-        EXPECT_EQ(chosen, test.places);
-    }
+    std::vector<std::string> met;
+    for (int match = 0; match < matches; ++match)
+        met.push_back(ChooseFakeOpponent(opponents, islandId, weapons, avatar).username);
+    return met;
+}
+
+TEST(FakeOpponentsTest, ComeByIslandAndWeaponsAndInTurn)
+{
+    const std::vector opponents{Opponent("Ava", 1, {}), Opponent("Omid", 1, {"a"}), Opponent("Sara", 2, {"b", "c"}),
+                                Opponent("Kian", 1, {"d"})};
+    EXPECT_THAT(Meet(opponents, 3, 0, 1), ElementsAre("Omid", "Kian", "Omid"));
+    EXPECT_THAT(Meet(opponents, 2, 0, 0), ElementsAre("Ava", "Ava"));
+    EXPECT_THAT(Meet(opponents, 1, 1, 2), ElementsAre("Sara"));
+    EXPECT_THAT(Meet(opponents, 4, 6, 1), ElementsAre("Ava", "Omid", "Sara", "Kian")) << "anyone, when nobody fits";
 }
 
 TEST(FakeOpponentsTest, NobodyWearsThePlayersFaceWhileThereAreOthers)
 {
-    std::vector opponents{Opponent(1, {}), Opponent(1, {}), Opponent(2, {})};
+    std::vector opponents{Opponent("Ava", 1, {}), Opponent("Omid", 1, {}), Opponent("Sara", 2, {})};
     opponents[0].avatarKey = opponents[2].avatarKey = "avatar4";
-    Random random(3);
-    for (int draw = 0; draw < 20; ++draw) {
-        EXPECT_EQ(&ChooseFakeOpponent(opponents, 0, 0, "avatar4", random), &opponents[1]);
-        EXPECT_EQ(&ChooseFakeOpponent(opponents, 1, 0, "avatar4", random), &opponents[1]);
-    }
+    EXPECT_THAT(Meet(opponents, 2, 0, 0, "avatar4"), ElementsAre("Omid", "Omid"));
+    EXPECT_THAT(Meet(opponents, 2, 1, 0, "avatar4"), ElementsAre("Omid", "Omid"));
     opponents[1].avatarKey = "avatar4";
-    EXPECT_EQ(ChooseFakeOpponent(opponents, 0, 0, "avatar4", random).avatarKey, "avatar4");
+    EXPECT_THAT(Meet(opponents, 1, 0, 0, "avatar4"), ElementsAre("Ava"));
 }
 
 TEST(FakeOpponentsTest, AnInventedOneOwnsOnlyWhatHeCanHave)

@@ -1,31 +1,37 @@
 #include "board/components.h"
 #include "match/components.h"
 #include "play/captain.h"
-#include "player/components.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
 
-/// The matches won of the first hundred against the computer.
-int WinsOfACareer(Captain& captain, Port& port)
+struct Career {
+    int wins = 0;
+    int defeatsInARow = 0; ///< at most
+};
+
+/// The first hundred matches against the computer.
+Career Play(Captain& captain, Port& port)
 {
     Context& game = captain.app.game;
-    int wins = 0;
-    for (int match = 0; match < 100; ++match) {
+    Career career;
+    for (int match = 0, defeats = 0; match < 100; ++match) {
         captain.Search();
-        captain.app.core.Replace<PlayerPlayedMatchCounter>(match);
-        captain.app.core.Replace<PlayerWinCounter>(wins);
         EXPECT_TRUE(port.Play(
             {&captain}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1500));
-        wins += game.Holder<Winner>().Has<SelfPlayer>();
+        const bool isWon = game.Holder<Winner>().Has<SelfPlayer>();
+        career.wins += isWon;
+        defeats = isWon ? 0 : defeats + 1;
+        career.defeatsInARow = std::max(career.defeatsInARow, defeats);
         port.Play(
             {&captain}, [] { return false; }, 6);
     }
-    return wins;
+    return career;
 }
 
-TEST(CareerTest, EverybodyComesToWinSixMatchesOfTen)
+TEST(CareerTest, EverybodyWinsAboutSixMatchesOfTen)
 {
     const struct {
         const char* name;
@@ -36,11 +42,14 @@ TEST(CareerTest, EverybodyComesToWinSixMatchesOfTen)
         {"uses his weapons well, too", false, true},
     };
     for (const auto& player : players) {
+        SCOPED_TRACE(player.name);
         Port port;
         Captain captain(port.rooms);
         captain.forgets = player.forgets;
         captain.isArmed = player.isArmed;
-        EXPECT_NEAR(WinsOfACareer(captain, port), 60, 7) << player.name;
+        const Career career = Play(captain, port);
+        EXPECT_NEAR(career.wins, 60, 8);
+        EXPECT_LE(career.defeatsInARow, 5);
     }
 }
 
