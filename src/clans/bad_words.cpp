@@ -32,12 +32,18 @@ bool IsSilent(char32_t letter)
         letter == 0xFEFF;
 }
 
+/// Digits and punctuation of Persian and Arabic.
+bool IsPersianSign(char32_t letter)
+{
+    return (letter >= U'٠' && letter <= U'٭') || (letter >= U'۰' && letter <= U'۹') || letter == U'،' ||
+        letter == U'؛' || letter == U'؟' || letter == U'۔';
+}
+
 bool IsPartOfWord(char32_t letter)
 {
     if (letter < 0x80)
         return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z');
-    return IsSilent(letter) ||
-        (letter >= 0xC0 && letter < 0x2000 && letter != U'،' && letter != U'؛' && letter != U'؟');
+    return IsSilent(letter) || (letter >= 0xC0 && letter < 0x2000 && !IsPersianSign(letter));
 }
 
 char32_t Plain(char32_t letter)

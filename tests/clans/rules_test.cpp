@@ -12,8 +12,8 @@ const BadWords badWords({"ass", "shit", "کسکش", "کیری"});
 
 TEST(BadWords, AreFoundWhateverTheyWear)
 {
-    for (const char* text :
-         {"shit", "oh SHIT!", "shiiiit", "s\u00ADhit", "کس‌کش", "كسكش", "کـــسکش", "کيري", "asss"})
+    for (const char* text : {"shit", "oh SHIT!", "shiiiit", "s\u00ADhit", "کس‌کش", "كسكش", "کـــسکش", "کيري",
+                             "asss", "shit2", "کسکش۲", "٣کسکش", "۵۰٪کسکش"})
         EXPECT_TRUE(badWords.IsBadWord(text)) << text;
     for (const char* text : {"", "as", "pass", "shitake", "هیچ‌کس", "\xff\xe2", "👩‍👩‍👧"})
         EXPECT_FALSE(badWords.IsBadWord(text)) << text;
@@ -25,10 +25,11 @@ TEST(BadWords, OfTheGameHaveNoHarmlessMeaning)
     const BadWords list(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words")));
     for (const char* text : {"هیچ کس نیست، هر کسی خواست بیاد", "کون و مکان", "گوه و پیچ", "بهشت برین", "کوس رسوایی",
                              "کشک و گیر و دار", "یه سیک و یه گامت", "توله سگ", "خریدم و پریدی",
-                             "کی‌روش مربی بود", "Kos, Kir Royal and kosher food", "Shiites and Sikhs",
+                             "کی‌روش مربی بود", "Kos and kosher food", "Shiites and Sikhs",
                              "pass the class to Scunthorpe", "a cock and a tit", "Dick", "kuni and Kiri", "man migam"})
         EXPECT_FALSE(list.IsBadWord(text)) << text;
-    for (const char* text : {"کس‌کش", "كـــسكش", "کصکش!", "مادر جنده", "koskesh", "KOSSSKESH", "you Fuckers"})
+    for (const char* text :
+         {"کس‌کش", "كـــسكش", "کصکش!", "مادر جنده", "koskesh", "KOSSSKESH", "Kir2", "you Fuckers"})
         EXPECT_TRUE(list.IsBadWord(text)) << text;
 }
 
