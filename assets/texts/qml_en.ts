@@ -69,7 +69,7 @@
 <context>
     <name>ChatRow</name>
     <message>
-        <source>Only you see this</source>
+        <source>Only you can see this</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -250,6 +250,10 @@
         <source>Won on %1</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Sold on %1</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>CreateClan</name>
@@ -326,7 +330,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Your clan hoists its flag…</source>
+        <source>Your clan is hoisting its flag…</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -363,7 +367,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Drag a ship to move it. Tap it to turn it</source>
+        <source>Drag a ship to move it, tap it to turn it</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -448,14 +452,14 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Super Island</source>
+        <source>Golden Island</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
 <context>
     <name>ItemFoot</name>
     <message>
-        <source>USE</source>
+        <source>EQUIP</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -493,11 +497,11 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Global</source>
+        <source>All time</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Starts anew in %1</source>
+        <source>Next round in %1</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -585,7 +589,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>The battle counts as lost.</source>
+        <source>You will lose this battle.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -654,7 +658,7 @@
 <context>
     <name>MessageSheet</name>
     <message>
-        <source>TOO FEW COINS</source>
+        <source>LOW ON COINS</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -666,7 +670,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>TOO FEW GEMS</source>
+        <source>LOW ON GEMS</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -698,7 +702,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Your saved game could not be read, so you start anew. The old one is kept.</source>
+        <source>Your saved game could not be read, so this is a fresh start. The old one is kept.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -738,7 +742,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>NOT DONE</source>
+        <source>NO LUCK</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -750,7 +754,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>As soon as there is a connection, you have your new clan, or your coins back.</source>
+        <source>Once you are online, you will have your new clan or your coins back.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -758,7 +762,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Your clan needs a captain. Make somebody else one before you leave.</source>
+        <source>Your clan needs a captain. Make somebody else captain before you leave.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -766,7 +770,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Somebody was faster. You now see how things stand.</source>
+        <source>Somebody was faster. The list is up to date now.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -774,7 +778,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>You were taken out of your clan. Others are looking for new members!</source>
+        <source>You were removed from your clan. Other clans are looking for members!</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -833,7 +837,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>You leave %1 and its chat.</source>
+        <source>You will leave %1 and its chat.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -849,7 +853,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>%1 leaves the clan at once.</source>
+        <source>%1 will be removed from the clan.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -865,7 +869,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Refuse</source>
+        <source>Decline</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -902,7 +906,7 @@
 <context>
     <name>Newcomer</name>
     <message>
-        <source>All places are taken. Who makes room?</source>
+        <source>All places are taken. Tap the weapon you want to replace.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -913,11 +917,11 @@
 <context>
     <name>Notification</name>
     <message>
-        <source>Your boosters are back</source>
+        <source>Your free boosters are ready</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Today&apos;s are free. Put them aboard and set sail!</source>
+        <source>Your next battle brings more experience and trophies. Set sail!</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -925,7 +929,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Your guns are loaded, captain. Yours is the first shot.</source>
+        <source>Your guns are loaded, captain. Give the order!</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -933,7 +937,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Your crew is waiting for a captain.</source>
+        <source>Your crew is waiting for its captain.</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -1230,7 +1234,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>What is wrong with %1?</source>
+        <source>Why are you reporting %1?</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -1305,11 +1309,11 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>The server broke off your battle. Nobody has lost it.</source>
+        <source>A server problem ended your battle. Nobody lost.</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Reconnect Time Has Finished! The battle counts as lost.</source>
+        <source>Reconnect Time Has Finished! You have lost this battle.</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -1342,11 +1346,11 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>A new face for your profile</source>
+        <source>A new avatar for your profile</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>A new frame for your portrait</source>
+        <source>A new frame for your avatar</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -1393,7 +1397,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>All harbours are full</source>
+        <source>Servers are full. Trying again…</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -1492,7 +1496,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>SUPER ISLAND</source>
+        <source>GOLDEN ISLAND</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -43,7 +43,7 @@
     </message>
     <message>
         <source>More experience from your next battle</source>
-        <translation>تجربه‌ی بیشتر از نبرد بعدی</translation>
+        <translation>در نبرد بعدی تجربه‌ی بیشتری می‌گیرید</translation>
     </message>
     <message>
         <source>Trophies</source>
@@ -51,7 +51,7 @@
     </message>
     <message>
         <source>Two trophies instead of one if you win</source>
-        <translation>اگر ببرید، دو جام به‌جای یکی می‌گیرید</translation>
+        <translation>اگر ببرید، به‌جای یک جام دو جام می‌گیرید</translation>
     </message>
     <message>
         <source>Free boosters in %1</source>
@@ -69,7 +69,7 @@
 <context>
     <name>ChatRow</name>
     <message>
-        <source>Only you see this</source>
+        <source>Only you can see this</source>
         <translation>فقط شما این را می‌بینید</translation>
     </message>
     <message>
@@ -250,6 +250,10 @@
         <source>Won on %1</source>
         <translation>جایزه‌ی %1</translation>
     </message>
+    <message>
+        <source>Sold on %1</source>
+        <translation>خرید در %1</translation>
+    </message>
 </context>
 <context>
     <name>CreateClan</name>
@@ -326,7 +330,7 @@
         <translation>ساخت کلن</translation>
     </message>
     <message>
-        <source>Your clan hoists its flag…</source>
+        <source>Your clan is hoisting its flag…</source>
         <translation>پرچم کلن بالا می‌رود…</translation>
     </message>
 </context>
@@ -363,8 +367,8 @@
         <translation>همه‌ی کشتی‌ها را روی دریا بچینید</translation>
     </message>
     <message>
-        <source>Drag a ship to move it. Tap it to turn it</source>
-        <translation>کشتی را بکشید تا جابه‌جا شود؛ با یک ضربه می‌چرخد</translation>
+        <source>Drag a ship to move it, tap it to turn it</source>
+        <translation>کشتی را بکشید تا جابه‌جا شود؛ رویش بزنید تا بچرخد</translation>
     </message>
     <message>
         <source>Another ship lies there</source>
@@ -372,7 +376,7 @@
     </message>
     <message>
         <source>The whole ship has to be on the sea</source>
-        <translation>همه‌ی کشتی باید روی دریا باشد</translation>
+        <translation>کشتی باید کامل روی دریا باشد</translation>
     </message>
 </context>
 <context>
@@ -448,15 +452,15 @@
         <translation>آتشفشان</translation>
     </message>
     <message>
-        <source>Super Island</source>
+        <source>Golden Island</source>
         <translation>جزیره‌ی طلایی</translation>
     </message>
 </context>
 <context>
     <name>ItemFoot</name>
     <message>
-        <source>USE</source>
-        <translation>استفاده</translation>
+        <source>EQUIP</source>
+        <translation>انتخاب</translation>
     </message>
     <message>
         <source>UNEQUIP</source>
@@ -493,16 +497,16 @@
         <translation>ماهانه</translation>
     </message>
     <message>
-        <source>Global</source>
-        <translation>کل بازی</translation>
+        <source>All time</source>
+        <translation>کلی</translation>
     </message>
     <message>
-        <source>Starts anew in %1</source>
-        <translation>%1 تا دور تازه</translation>
+        <source>Next round in %1</source>
+        <translation>%1 مانده تا دور بعد</translation>
     </message>
     <message>
         <source>The board is on its way…</source>
-        <translation>جدول در راه است…</translation>
+        <translation>در حال دریافت جدول…</translation>
     </message>
     <message>
         <source>Nobody is here yet</source>
@@ -585,7 +589,7 @@
         <translation>تسلیم می‌شوید؟</translation>
     </message>
     <message>
-        <source>The battle counts as lost.</source>
+        <source>You will lose this battle.</source>
         <translation>این نبرد باخت حساب می‌شود.</translation>
     </message>
     <message>
@@ -654,7 +658,7 @@
 <context>
     <name>MessageSheet</name>
     <message>
-        <source>TOO FEW COINS</source>
+        <source>LOW ON COINS</source>
         <translation>سکه کم دارید</translation>
     </message>
     <message>
@@ -666,7 +670,7 @@
         <translation>سکه‌هایتان کافی نیست. سری به فروشگاه می‌زنید؟</translation>
     </message>
     <message>
-        <source>TOO FEW GEMS</source>
+        <source>LOW ON GEMS</source>
         <translation>الماس کم دارید</translation>
     </message>
     <message>
@@ -698,7 +702,7 @@
         <translation>سفری از نو</translation>
     </message>
     <message>
-        <source>Your saved game could not be read, so you start anew. The old one is kept.</source>
+        <source>Your saved game could not be read, so this is a fresh start. The old one is kept.</source>
         <translation>بازی ذخیره‌شده‌تان باز نشد و از نو شروع می‌کنید. بازی قبلی را نگه داشته‌ایم.</translation>
     </message>
     <message>
@@ -735,46 +739,46 @@
     </message>
     <message>
         <source>LEAVE</source>
-        <translation>خروج</translation>
+        <translation>می‌روم</translation>
     </message>
     <message>
-        <source>NOT DONE</source>
+        <source>NO LUCK</source>
         <translation>انجام نشد</translation>
     </message>
     <message>
         <source>That did not work. Please try again later.</source>
-        <translation>این کار انجام نشد. کمی بعد دوباره امتحان کنید.</translation>
+        <translation>مشکلی پیش آمد. کمی بعد دوباره امتحان کنید.</translation>
     </message>
     <message>
         <source>NO ANSWER YET</source>
         <translation>هنوز جوابی نرسیده</translation>
     </message>
     <message>
-        <source>As soon as there is a connection, you have your new clan, or your coins back.</source>
-        <translation>همین که اینترنت وصل شود، یا کلن تازه‌تان را دارید یا سکه‌هایتان برمی‌گردد.</translation>
+        <source>Once you are online, you will have your new clan or your coins back.</source>
+        <translation>وقتی اینترنت وصل شود، یا کلن جدیدتان آماده است یا سکه‌هایتان برمی‌گردد.</translation>
     </message>
     <message>
         <source>LAST CAPTAIN</source>
         <translation>آخرین ناخدا</translation>
     </message>
     <message>
-        <source>Your clan needs a captain. Make somebody else one before you leave.</source>
-        <translation>کلن بی‌ناخدا نمی‌ماند. پیش از رفتن، یک نفر دیگر را ناخدا کنید.</translation>
+        <source>Your clan needs a captain. Make somebody else captain before you leave.</source>
+        <translation>کلن نباید بی‌ناخدا بماند. پیش از رفتن، یک نفر دیگر را ناخدا کنید.</translation>
     </message>
     <message>
         <source>TOO LATE</source>
         <translation>دیر شد</translation>
     </message>
     <message>
-        <source>Somebody was faster. You now see how things stand.</source>
-        <translation>یک نفر زودتر اقدام کرد. حالا وضعیت جدید را می‌بینید.</translation>
+        <source>Somebody was faster. The list is up to date now.</source>
+        <translation>یک نفر زودتر اقدام کرد. حالا فهرست به‌روز است.</translation>
     </message>
     <message>
         <source>REMOVED</source>
         <translation>حذف شدید</translation>
     </message>
     <message>
-        <source>You were taken out of your clan. Others are looking for new members!</source>
+        <source>You were removed from your clan. Other clans are looking for members!</source>
         <translation>شما را از کلن حذف کردند. کلن‌های دیگر دنبال عضو جدید هستند!</translation>
     </message>
     <message>
@@ -833,7 +837,7 @@
         <translation>می‌روید؟</translation>
     </message>
     <message>
-        <source>You leave %1 and its chat.</source>
+        <source>You will leave %1 and its chat.</source>
         <translation>از کلن %1 و گفت‌وگوی آن بیرون می‌روید.</translation>
     </message>
     <message>
@@ -842,15 +846,15 @@
     </message>
     <message>
         <source>LEAVE</source>
-        <translation>خروج</translation>
+        <translation>می‌روم</translation>
     </message>
     <message>
         <source>REMOVE?</source>
         <translation>حذف شود؟</translation>
     </message>
     <message>
-        <source>%1 leaves the clan at once.</source>
-        <translation>%1 همین حالا از کلن حذف می‌شود.</translation>
+        <source>%1 will be removed from the clan.</source>
+        <translation>%1 از کلن حذف می‌شود.</translation>
     </message>
     <message>
         <source>NO</source>
@@ -865,7 +869,7 @@
         <translation>پروفایل</translation>
     </message>
     <message>
-        <source>Refuse</source>
+        <source>Decline</source>
         <translation>رد درخواست</translation>
     </message>
 </context>
@@ -902,8 +906,8 @@
 <context>
     <name>Newcomer</name>
     <message>
-        <source>All places are taken. Who makes room?</source>
-        <translation>هر چهار جا پر است. کدام سلاح کنار برود؟</translation>
+        <source>All places are taken. Tap the weapon you want to replace.</source>
+        <translation>هر چهار جا پر است. روی سلاحی بزنید که باید کنار برود.</translation>
     </message>
     <message>
         <source>CANCEL</source>
@@ -913,28 +917,28 @@
 <context>
     <name>Notification</name>
     <message>
-        <source>Your boosters are back</source>
-        <translation>تقویت‌کننده‌هایتان برگشتند</translation>
+        <source>Your free boosters are ready</source>
+        <translation>تقویت‌کننده‌های رایگان آماده‌اند</translation>
     </message>
     <message>
-        <source>Today&apos;s are free. Put them aboard and set sail!</source>
-        <translation>سهم امروز رایگان است. بارشان کنید و به دریا بزنید!</translation>
+        <source>Your next battle brings more experience and trophies. Set sail!</source>
+        <translation>نبرد بعدی تجربه و جام بیشتری دارد. به دریا بزنید!</translation>
     </message>
     <message>
         <source>Enemy fleet in sight</source>
         <translation>ناوگان دشمن در دیدرس است</translation>
     </message>
     <message>
-        <source>Your guns are loaded, captain. Yours is the first shot.</source>
-        <translation>توپ‌ها پر شده‌اند، ناخدا. شلیک اول با شماست.</translation>
+        <source>Your guns are loaded, captain. Give the order!</source>
+        <translation>توپ‌ها پر شده‌اند، ناخدا. منتظر فرمان شماییم.</translation>
     </message>
     <message>
         <source>The sea is calm without you</source>
-        <translation>دریا بی شما آرام است</translation>
+        <translation>دریا بدون شما آرام است</translation>
     </message>
     <message>
-        <source>Your crew is waiting for a captain.</source>
-        <translation>خدمه چشم‌به‌راه ناخدا هستند.</translation>
+        <source>Your crew is waiting for its captain.</source>
+        <translation>خدمه چشم‌به‌راه ناخدایشان هستند.</translation>
     </message>
 </context>
 <context>
@@ -953,7 +957,7 @@
     </message>
     <message>
         <source>Dazzle</source>
-        <translation>فریب چشم</translation>
+        <translation>خطای دید</translation>
     </message>
     <message>
         <source>Coral Reef</source>
@@ -1230,7 +1234,7 @@
         <translation>گزارش</translation>
     </message>
     <message>
-        <source>What is wrong with %1?</source>
+        <source>Why are you reporting %1?</source>
         <translation>چرا %1 را گزارش می‌کنید؟</translation>
     </message>
     <message>
@@ -1286,7 +1290,7 @@
     </message>
     <message>
         <source>No Internet Connection!</source>
-        <translation>اینترنت وصل نیست!</translation>
+        <translation>اینترنت متصل نیست!</translation>
     </message>
     <message>
         <source>GO BACK</source>
@@ -1305,12 +1309,12 @@
         <translation>متوجه شدم</translation>
     </message>
     <message>
-        <source>The server broke off your battle. Nobody has lost it.</source>
-        <translation>سرور نبرد شما را نیمه‌کاره گذاشت. هیچ‌کس نباخته است.</translation>
+        <source>A server problem ended your battle. Nobody lost.</source>
+        <translation>نبرد به‌خاطر مشکل سرور نیمه‌کاره ماند و برای کسی باخت حساب نمی‌شود.</translation>
     </message>
     <message>
-        <source>Reconnect Time Has Finished! The battle counts as lost.</source>
-        <translation>وقت اتصال مجدد تمام شده است! این نبرد باخت حساب شد.</translation>
+        <source>Reconnect Time Has Finished! You have lost this battle.</source>
+        <translation>وقت اتصال مجدد تمام شده است! این نبرد را باختید.</translation>
     </message>
 </context>
 <context>
@@ -1321,7 +1325,7 @@
     </message>
     <message>
         <source>USE NOW</source>
-        <translation>استفاده</translation>
+        <translation>انتخاب</translation>
     </message>
     <message>
         <source>CONTINUE</source>
@@ -1342,12 +1346,12 @@
         <translation>سکه</translation>
     </message>
     <message>
-        <source>A new face for your profile</source>
-        <translation>چهره‌ای تازه برای پروفایل شما</translation>
+        <source>A new avatar for your profile</source>
+        <translation>آواتار جدید برای پروفایل شما</translation>
     </message>
     <message>
-        <source>A new frame for your portrait</source>
-        <translation>قابی تازه برای چهره‌ی شما</translation>
+        <source>A new frame for your avatar</source>
+        <translation>قاب جدید برای آواتار شما</translation>
     </message>
     <message>
         <source>The title “%1”</source>
@@ -1355,27 +1359,27 @@
     </message>
     <message>
         <source>New colours for your carrier: %1</source>
-        <translation>رنگ تازه‌ی هواپیمابر: %1</translation>
+        <translation>طرح جدید هواپیمابر: %1</translation>
     </message>
     <message>
         <source>New colours for your korvane: %1</source>
-        <translation>رنگ تازه‌ی کوروان: %1</translation>
+        <translation>طرح جدید کوروان: %1</translation>
     </message>
     <message>
         <source>New colours for your cruiser: %1</source>
-        <translation>رنگ تازه‌ی رزم‌ناو: %1</translation>
+        <translation>طرح جدید رزم‌ناو: %1</translation>
     </message>
     <message>
         <source>New colours for your submarine: %1</source>
-        <translation>رنگ تازه‌ی زیردریایی: %1</translation>
+        <translation>طرح جدید زیردریایی: %1</translation>
     </message>
     <message>
         <source>New colours for your destroyer: %1</source>
-        <translation>رنگ تازه‌ی ناوشکن: %1</translation>
+        <translation>طرح جدید ناوشکن: %1</translation>
     </message>
     <message>
         <source>The way to the next island</source>
-        <translation>راه جزیره‌ی بعدی</translation>
+        <translation>نقشه‌ی جزیره‌ی بعدی</translation>
     </message>
 </context>
 <context>
@@ -1393,8 +1397,8 @@
         <translation>در تلاش برای اتصال…</translation>
     </message>
     <message>
-        <source>All harbours are full</source>
-        <translation>همه‌ی بندرها پُرند</translation>
+        <source>Servers are full. Trying again…</source>
+        <translation>سرورها پُرند. دوباره تلاش می‌کنیم…</translation>
     </message>
     <message>
         <source>Please update the game</source>
@@ -1492,7 +1496,7 @@
         <translation>جزیره‌ی ساکورا</translation>
     </message>
     <message>
-        <source>SUPER ISLAND</source>
+        <source>GOLDEN ISLAND</source>
         <translation>جزیره‌ی طلایی</translation>
     </message>
     <message>
@@ -1693,7 +1697,7 @@
     <name>WeaponInfo</name>
     <message>
         <source>Turns to load</source>
-        <translation>نوبت تا پر شدن</translation>
+        <translation>نوبت لازم برای پر شدن</translation>
     </message>
     <message>
         <source>Ready from turn</source>

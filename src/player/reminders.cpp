@@ -19,9 +19,9 @@ struct Reminder {
 };
 
 constexpr Reminder reminders[] = {
-    {days(1), "Your boosters are back", "Today's are free. Put them aboard and set sail!"},
-    {days(3), "Enemy fleet in sight", "Your guns are loaded, captain. Yours is the first shot."},
-    {days(7), "The sea is calm without you", "Your crew is waiting for a captain."},
+    {days(1), "Your free boosters are ready", "Your next battle brings more experience and trophies. Set sail!"},
+    {days(3), "Enemy fleet in sight", "Your guns are loaded, captain. Give the order!"},
+    {days(7), "The sea is calm without you", "Your crew is waiting for its captain."},
 };
 
 } // namespace

@@ -25,8 +25,8 @@ constexpr std::array standings{"locked", "forSale", "owned", "worn"}; // by `Sta
 /// What a locked thing waits for.
 QString Origin(const Offer& offer)
 {
-    const QString island = IslandName(int(offer.island));
-    return offer.sale ? island : CollectionView::tr("Won on %1").arg(island);
+    return (offer.sale ? CollectionView::tr("Sold on %1") : CollectionView::tr("Won on %1"))
+        .arg(IslandName(int(offer.island)));
 }
 
 } // namespace

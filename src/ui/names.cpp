@@ -80,14 +80,14 @@ constexpr std::array islands{
     std::pair{"rune", QT_TRANSLATE_NOOP("Islands", "Rune Island")},
     std::pair{"ice", QT_TRANSLATE_NOOP("Islands", "Ice Island")},
     std::pair{"volcano", QT_TRANSLATE_NOOP("Islands", "Volcano")},
-    std::pair{"superb", QT_TRANSLATE_NOOP("Islands", "Super Island")},
+    std::pair{"superb", QT_TRANSLATE_NOOP("Islands", "Golden Island")},
 };
 
 /// By a tag of what is paid.
 constexpr std::array rewards{
     std::pair{"Coin", QT_TRANSLATE_NOOP("Rewards", "Coins")},
-    std::pair{"Avatar", QT_TRANSLATE_NOOP("Rewards", "A new face for your profile")},
-    std::pair{"Frame", QT_TRANSLATE_NOOP("Rewards", "A new frame for your portrait")},
+    std::pair{"Avatar", QT_TRANSLATE_NOOP("Rewards", "A new avatar for your profile")},
+    std::pair{"Frame", QT_TRANSLATE_NOOP("Rewards", "A new frame for your avatar")},
     std::pair{"Title", QT_TRANSLATE_NOOP("Rewards", "The title “%1”")},
     std::pair{"CarrierSkin", QT_TRANSLATE_NOOP("Rewards", "New colours for your carrier: %1")},
     std::pair{"KorvaneSkin", QT_TRANSLATE_NOOP("Rewards", "New colours for your korvane: %1")},
@@ -99,12 +99,12 @@ constexpr std::array rewards{
 
 /// For the reminders, which are worded without a screen.
 [[maybe_unused]] constexpr std::array notifications{
-    QT_TRANSLATE_NOOP("Notification", "Your boosters are back"),
-    QT_TRANSLATE_NOOP("Notification", "Today's are free. Put them aboard and set sail!"),
+    QT_TRANSLATE_NOOP("Notification", "Your free boosters are ready"),
+    QT_TRANSLATE_NOOP("Notification", "Your next battle brings more experience and trophies. Set sail!"),
     QT_TRANSLATE_NOOP("Notification", "Enemy fleet in sight"),
-    QT_TRANSLATE_NOOP("Notification", "Your guns are loaded, captain. Yours is the first shot."),
+    QT_TRANSLATE_NOOP("Notification", "Your guns are loaded, captain. Give the order!"),
     QT_TRANSLATE_NOOP("Notification", "The sea is calm without you"),
-    QT_TRANSLATE_NOOP("Notification", "Your crew is waiting for a captain."),
+    QT_TRANSLATE_NOOP("Notification", "Your crew is waiting for its captain."),
 };
 
 /// The number at the end of a key such as "title12", or -1.

@@ -22,7 +22,7 @@ struct RemindersTest : testing::Test {
 
 TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
 {
-    game.device.texts.words[{"Notification", "Your boosters are back"}] = "بازگشتند";
+    game.device.texts.words[{"Notification", "Your free boosters are ready"}] = "بازگشتند";
     app.vexnorLifeCycle.PauseAction();
     app.vexnorLifeCycle.QuitAction();
     ASSERT_EQ(pending.size(), 3u) << "one set, though the game was left twice";

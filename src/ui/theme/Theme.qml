@@ -12,7 +12,7 @@ QtObject {
     property string islandName: "volcano"
     readonly property IslandLook island: Islands[islandName]
     readonly property string islandWords: ({
-        ice: qsTr("ICE ISLAND"), rune: qsTr("RUNE ISLAND"), sukura: qsTr("SAKURA ISLAND"), superb: qsTr("SUPER ISLAND"),
+        ice: qsTr("ICE ISLAND"), rune: qsTr("RUNE ISLAND"), sukura: qsTr("SAKURA ISLAND"), superb: qsTr("GOLDEN ISLAND"),
         tropical: qsTr("TROPICAL ISLAND"), volcano: qsTr("VOLCANO"), waterfall: qsTr("WATERFALL")
     })[islandName]
 

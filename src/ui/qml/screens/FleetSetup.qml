@@ -80,7 +80,7 @@ Screen {
             y: screen.wide ? 330 : 1206
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.WordWrap
-            text: notice.running ? notice.words : qsTr("Drag a ship to move it. Tap it to turn it")
+            text: notice.running ? notice.words : qsTr("Drag a ship to move it, tap it to turn it")
             font.pixelSize: Theme.smallSize
             color: notice.running ? Theme.opponent : Theme.textQuiet
         }

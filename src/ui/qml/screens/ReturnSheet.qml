@@ -20,8 +20,8 @@ Question {
         switch (told) {
         case ReturnView.Asked: return qsTr("Your last battle is not over. Do you want to go back to it?")
         case ReturnView.UnderWay: return qsTr("Back to your battle…")
-        case ReturnView.CalledOff: return qsTr("The server broke off your battle. Nobody has lost it.")
-        case ReturnView.TooLate: return qsTr("Reconnect Time Has Finished! The battle counts as lost.")
+        case ReturnView.CalledOff: return qsTr("A server problem ended your battle. Nobody lost.")
+        case ReturnView.TooLate: return qsTr("Reconnect Time Has Finished! You have lost this battle.")
         case ReturnView.NoConnection: return qsTr("No Internet Connection!")
         case ReturnView.NoOpponent: return qsTr("Your opponent did not come. Try again!")
         default: return ""

@@ -72,7 +72,7 @@ Screen {
         text: {
             switch (screen.search.trouble) {
             case SearchView.NoConnection: return qsTr("No connection. Trying again…")
-            case SearchView.NoPlace: return qsTr("All harbours are full")
+            case SearchView.NoPlace: return qsTr("Servers are full. Trying again…")
             case SearchView.OldGame: return qsTr("Please update the game")
             case SearchView.OldServer: return qsTr("Back after the update")
             default: return qsTr("Looking for an opponent")
