@@ -1,0 +1,25 @@
+"""docs/architecture.md lists the folders of src/ in their order: each may include those above it, and none below. So no
+two include each other, and a folder can be read, changed and tested without those that build on it."""
+
+import re
+import sys
+from pathlib import Path
+
+project = Path(__file__).resolve().parent.parent
+tree = re.search(r"^src/\n((?:  .*\n)+)", (project / "docs/architecture.md").read_text(), re.M)[1]
+order = re.findall(r"^  ([\w/]+)/ ", tree, re.M)
+source = project / "src"
+
+wrong = []
+for file in sorted([*source.rglob("*.h"), *source.rglob("*.cpp")]):
+    here = file.parent.relative_to(source).as_posix()
+    if here == ".":
+        continue  # what puts the game together
+    if here not in order:
+        wrong.append(f"{file.relative_to(project)}: the picture of the house does not have {here}/")
+        continue
+    for name in re.findall(r'^#include "([^"]+)/[^/"]+"', file.read_text(), re.M):
+        if name in order and order.index(name) > order.index(here):
+            wrong.append(f"{file.relative_to(project)}: {here}/ lies below {name}/ and may not include it")
+print(*wrong or [f"in order: {' '.join(order)}"], sep="\n")
+sys.exit(bool(wrong))
