@@ -117,7 +117,7 @@ Orders Voyage::Fight(const Event& event)
         return {KeepTrace};
     case Event::Won:
     case Event::Lost:
-        return Decide(event);
+        return Decide(event, PayLoss);
     case Event::CalledOff:
         return Land(screens::BoardSetUp, Word::NoOpponent, {ReturnFee, Reset});
     case Event::CutOff:
@@ -152,9 +152,9 @@ Orders Voyage::Return(const Event& event, bool isNext)
     case Event::Won:
     case Event::Lost:
         if (resigns)
-            return Land(screens::MainMenu, Word::None, {event.what == Event::Won ? PayWin : PayLoss, Leave});
+            return Land(screens::MainMenu, Word::None, {event.what == Event::Won ? PayWin : PayAbsence, Leave});
         Resume();
-        return Decide(event);
+        return Decide(event, PayAbsence);
     case Event::CalledOff:
     case Event::RoomGone: // one with a result would still be there
         return Land(screens::MainMenu, Word::CalledOff, {ReturnFee, resigns ? Leave : Reset});
@@ -163,19 +163,19 @@ Orders Voyage::Return(const Event& event, bool isNext)
         return {};
     case Event::FellAsleep:
         if (resigns)
-            return Land(screens::MainMenu, Word::None, {PayLoss, Leave});
+            return Land(screens::MainMenu, Word::None, {PayAbsence, Leave});
         Enter(Asleep);
         return {Reset};
     case Event::Started:
         if (!resigns)
             return {};
         Enter(Searching, event.seconds + forTheBot);
-        return {PayLoss, Leave, Connect};
+        return {PayAbsence, Leave, Connect};
     case Event::Passed:
         if (left > 0)
             return isNext ? Orders{Connect} : Orders();
         if (resigns)
-            return Land(screens::MainMenu, Word::None, {PayLoss, Leave});
+            return Land(screens::MainMenu, Word::None, {PayAbsence, Leave});
         hasMissed = true;
         return Land(screens::MainMenu, Word::NoConnection, {Reset});
     default:
@@ -192,7 +192,7 @@ Orders Voyage::Follow(WayBack way, Stage open)
         Enter(open, GameConfig::CancelReconnectDuration);
         return {};
     case WayBack::Closed:
-        return Land(screens::MainMenu, Word::TooLate, {PayLoss});
+        return Land(screens::MainMenu, Word::TooLate, {PayAbsence});
     case WayBack::Unbegun:
         return Land(screens::MainMenu, Word::CalledOff, {ReturnFee});
     case WayBack::None:
@@ -228,12 +228,12 @@ Orders Voyage::Land(ScreenName where, Word told, Orders orders)
     return orders;
 }
 
-Orders Voyage::Decide(const Event& event)
+Orders Voyage::Decide(const Event& event, Order loss)
 {
     const bool isWon = event.what == Event::Won;
     result = isWon ? Result::Won : Result::Lost;
     untilNext = event.seconds;
-    return {isWon ? PayWin : PayLoss};
+    return {isWon ? PayWin : loss};
 }
 
 /// Twice as long after each failure. The limit of the stage ends them.

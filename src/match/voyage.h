@@ -80,6 +80,7 @@ struct Voyage {
         ReturnFee,
         PayWin,
         PayLoss,
+        PayAbsence, ///< lost while he was away
     };
     using Orders = std::vector<Order>;
 
@@ -116,6 +117,6 @@ private:
     Orders Land(ScreenName where, Word told, Orders orders);
     /// The match stands as it would had he never left.
     void Resume();
-    Orders Decide(const Event& event);
+    Orders Decide(const Event& event, Order loss);
     void TryLater();
 };

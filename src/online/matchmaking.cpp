@@ -116,10 +116,13 @@ void Carry(App& app, Voyage::Order order)
         ReturnFee(app);
         return ForgetTrace(app);
     case Voyage::Order::PayWin:
-        PayResult(app, true);
+        PayResult(app, MatchResult::Won);
         return ForgetTrace(app);
     case Voyage::Order::PayLoss:
-        PayResult(app, false);
+        PayResult(app, MatchResult::Lost);
+        return ForgetTrace(app);
+    case Voyage::Order::PayAbsence:
+        PayResult(app, MatchResult::LostFromAfar);
         return ForgetTrace(app);
     }
 }

@@ -93,6 +93,6 @@ Feature VoyageFeature(App& app)
         .On<Report_News_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
                                 game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
                                 game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>())
-        .On<Report_RoomMatch_System>(game.Added<RoomMatch>())
-        .On<Report_MatchFinished_System>(game.Added<MatchFinished>());
+        .On<Report_MatchFinished_System>(game.Added<MatchFinished>()) // before the boards: on his return he learns both
+        .On<Report_RoomMatch_System>(game.Added<RoomMatch>());
 }

@@ -42,12 +42,13 @@ void ReturnFee(App& app)
     Keep(app);
 }
 
-void PayResult(App& app, bool isWon)
+void PayResult(App& app, MatchResult result)
 {
+    const bool isWon = result == MatchResult::Won;
     const auto reward = EndMatch(app.economy, isWon);
     if (!reward)
         return;
-    const int streak = SavedStreak(app.save);
+    const int streak = result == MatchResult::LostFromAfar ? 0 : SavedStreak(app.save);
     const int now = isWon ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
     app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
     if (isWon)

@@ -8,5 +8,8 @@ class App;
 void TakeFee(App& app);
 /// Of a match that nobody won.
 void ReturnFee(App& app);
-/// Experience, trophies, the island's reward, and the streak.
-void PayResult(App& app, bool isWon);
+
+enum class MatchResult { Won, Lost, LostFromAfar };
+/// Experience, trophies, the island's reward, and the streak. A match lost from afar is the first of a new one, whatever
+/// it was before.
+void PayResult(App& app, MatchResult result);

@@ -36,6 +36,7 @@ struct World {
     bool hasTrace = false, hasNote = false; ///< on the device, whatever becomes of the game
     Away away{};
     bool hasGivenUp = false;
+    bool wasAway = false; ///< when he lost
 
     auto operator<=>(const World&) const = default;
 };
@@ -95,6 +96,7 @@ struct Explorer {
             world.isBot = false;
             world.match = Match::None;
             world.hasGivenUp = false;
+            world.wasAway = false;
         };
         switch (order) {
         case Order::Connect:
@@ -146,6 +148,9 @@ struct Explorer {
             settle(world.match == Match::Won, "pays for a match that he has not won");
             break;
         case Order::PayLoss:
+            settle(world.match == Match::Lost && !world.wasAway, "takes a match that he has not lost on its board");
+            break;
+        case Order::PayAbsence:
             settle(world.match == Match::Lost || world.hasGivenUp || (world.isBot && world.away != Away::Short) ||
                        world.away == Away::TooLong,
                    "takes a match that he has not lost");
@@ -309,6 +314,7 @@ void Explorer::TryMatch(const World& world)
     const auto turn = [&](Match match, Event::What what, const char* story) {
         World next = world;
         next.match = match;
+        next.wasAway = match == Match::Lost && (world.wasAway || world.line != Line::Room);
         if (world.line == Line::Room)
             Happen(next, {.what = what, .seconds = 1}, story);
         else if (match != world.match)
@@ -321,8 +327,10 @@ void Explorer::TryMatch(const World& world)
     if (!isThere && world.hasTrace && world.away != Away::TooLong && world.voyage.stage != Engaged) {
         World later = world;
         later.away = world.away == Away::Short ? Away::Long : Away::TooLong;
-        if (later.match == Match::Running && !later.isBot)
+        if (later.match == Match::Running && !later.isBot) {
             later.match = Match::Lost;
+            later.wasAway = true;
+        }
         Add(later, "much later");
     }
     switch (world.match) {

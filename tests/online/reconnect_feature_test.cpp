@@ -155,15 +155,15 @@ TEST(ReconnectFeatureTest, WhoReturnsLearnsTheResult)
         const char* streak;
     };
     for (const auto& [what, awayFor, isGivenUp, screen, streak] :
-         {Case{"the other gave up", 6, true, screens::Victory, "6"},
+         {Case{"the other gave up", 6, true, screens::Victory, "1"},
           Case{"he stayed away for too long", 62, false, screens::Defeat, "-1"},
-          Case{"he had won, and stayed away", 62, true, screens::Victory, "6"},
+          Case{"he had won, and stayed away", 62, true, screens::Victory, "1"},
           Case{"too long ago to know", 700, false, screens::MainMenu, "-1"}}) {
         SCOPED_TRACE(what);
         Interrupted match(4, true);
         ASSERT_TRUE(match.Begin(10));
         App& app = match.leaves.app;
-        app.save.SetString("PlayerStreak", "5");
+        app.save.SetString("PlayerStreak", "-3");
         app.lifeCycle.PauseAction();
         match.BeAway(5);
         if (isGivenUp)

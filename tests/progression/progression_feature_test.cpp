@@ -18,7 +18,7 @@ struct ProgressionFeatureTest : testing::Test {
     std::int64_t Balance(const char* currency) { return player.app.economy.Balance(currency); }
 
     void Begin() { TakeFee(player.app); }
-    void Win() { PayResult(player.app, true); }
+    void Win() { PayResult(player.app, MatchResult::Won); }
 
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessGame player{rooms};
@@ -63,7 +63,7 @@ TEST_F(ProgressionFeatureTest, StreakCountsMatchesInARow)
         for (const bool wins : {true, false}) {
             player.app.save.SetString("PlayerStreak", streak.before);
             Begin();
-            PayResult(player.app, wins);
+            PayResult(player.app, wins ? MatchResult::Won : MatchResult::Lost);
             EXPECT_EQ(player.app.save.GetString("PlayerStreak"), wins ? streak.won : streak.lost) << streak.before;
         }
 }

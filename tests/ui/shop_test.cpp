@@ -28,10 +28,14 @@ TEST(Shop, ShowsWhatThePlayerHasThoughTheBattlePageHasNotCountedItYet)
     HeadlessGame player(rooms);
     player.Frame();
     TakeFee(player.app);
-    PayResult(player.app, true);
+    PayResult(player.app, MatchResult::Won);
     player.app.navigator.Send("Loading", "Finished");
     const PlayerView view(player.app);
     EXPECT_EQ(view.Coins(), 500);
+    player.Frame(); // it begins to count
     player.app.navigator.Send("Landing", "Shop");
     EXPECT_EQ(view.Coins(), 900);
+    player.Frame();
+    player.app.navigator.Send("Landing", "Main");
+    EXPECT_EQ(view.Coins(), 900) << "it never seems to lose what he has seen";
 }
