@@ -34,7 +34,9 @@ void GiveFreeBoosters_System(App& app, const Entities&)
 /// Only the menu shows them, once after each match.
 void PlayMatchRewards_System(App& app, const Entities&)
 {
-    if (app.navigator.Current() != screens::MainMenu || !app.rewards.Play(app.frameTime))
+    if (app.navigator.Current() != screens::MainMenu)
+        return app.rewards.LookAway();
+    if (!app.rewards.Play(app.frameTime))
         return;
     if (app.rewards.Now() == RewardShow::Scene::None)
         app.core.DestroyHolder<PLayMatchRewardsAnimation>();

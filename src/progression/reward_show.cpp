@@ -28,6 +28,8 @@ void RewardShow::Add(const MatchReward& reward)
     left.isNewLevel |= reward.isNewLevel;
     left.weapon = reward.weapon ? reward.weapon : left.weapon;
     left.steps.insert(left.steps.end(), reward.steps.begin(), reward.steps.end());
+    scene = Scene::None;
+    isPurseSeen = false;
 }
 
 bool RewardShow::Play(float seconds)
@@ -44,6 +46,15 @@ bool RewardShow::Play(float seconds)
 }
 
 void RewardShow::Continue() { isSeen |= !WaitsForPlayer() || age >= glance; }
+
+void RewardShow::LookAway()
+{
+    if (scene == Scene::None)
+        return;
+    isPurseSeen = true;
+    if (scene == Scene::Coins && !isCounted)
+        Count();
+}
 
 bool RewardShow::WaitsForPlayer() const { return scene == Scene::Level || scene == Scene::Step; }
 
@@ -92,6 +103,8 @@ void RewardShow::Count()
 std::int64_t RewardShow::Shown(std::string_view key) const
 {
     std::int64_t balance = economy.Balance(key);
+    if (isPurseSeen && (key == "coin" || key == "gem"))
+        return balance;
     for (const auto* step : left.steps)
         balance -= Paid(*step, key);
     return balance - (key == "coin" ? left.coins : key == "xp" ? left.experience : key == "trophy" ? left.trophies : 0);

@@ -20,6 +20,9 @@ public:
     /// for what came before does not take a reward away that has only just appeared.
     void Continue();
 
+    /// The player goes elsewhere, where he sees his whole purse. From then on it is shown here, too.
+    void LookAway();
+
     Scene Now() const { return scene; }
     std::int64_t Amount() const { return amount; }                               ///< of coins, experience or trophies
     const data::InventoryItemDefinition* Weapon() const { return left.weapon; }  ///< that came with the level, or none
@@ -53,4 +56,5 @@ private:
     float age = 0; ///< of the scene
     bool isCounted = false;
     bool isSeen = false;
+    bool isPurseSeen = false;
 };
