@@ -1285,6 +1285,10 @@
         <translation>نبرد قبلی هنوز تمام نشده. برمی‌گردید؟</translation>
     </message>
     <message>
+        <source>Your last battle has ended. Do you want to see how?</source>
+        <translation>نبرد قبلی تمام شده. می‌خواهید نتیجه را ببینید؟</translation>
+    </message>
+    <message>
         <source>Back to your battle…</source>
         <translation>در حال بازگشت به نبرد…</translation>
     </message>
@@ -1299,6 +1303,14 @@
     <message>
         <source>GIVE UP</source>
         <translation>تسلیم</translation>
+    </message>
+    <message>
+        <source>SHOW ME</source>
+        <translation>می‌بینم</translation>
+    </message>
+    <message>
+        <source>NO</source>
+        <translation>نه</translation>
     </message>
     <message>
         <source>Your opponent did not come. Try again!</source>

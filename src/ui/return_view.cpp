@@ -4,15 +4,17 @@
 #include "app/components.h"
 #include "match/voyage.h"
 #include "online/commands.h"
+#include "online/trace.h"
 
 #include <utility>
 
 namespace {
 
-ReturnView::State StateOf(const Voyage& voyage)
+ReturnView::State StateOf(App& app)
 {
-    if (voyage.stage == Voyage::Stage::Asked)
-        return ReturnView::Asked;
+    const Voyage& voyage = app.voyage;
+    if (voyage.stage == Voyage::Stage::Asked) // the match may end while he thinks
+        return FindWayBack(app) == Voyage::WayBack::Open ? ReturnView::Asked : ReturnView::AskedForResult;
     if (voyage.stage == Voyage::Stage::Returning)
         return ReturnView::UnderWay;
     switch (voyage.word) {
@@ -32,14 +34,14 @@ ReturnView::State StateOf(const Voyage& voyage)
 
 } // namespace
 
-ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app.voyage))
+ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app))
 {
     OnAdded<DeltaTime>(app.game, [this] { Read(); });
 }
 
 void ReturnView::Read()
 {
-    const State now = StateOf(app.voyage);
+    const State now = StateOf(app);
     if (std::exchange(state, now) != now)
         Q_EMIT changed();
 }

@@ -13,13 +13,13 @@ class ReturnView : public Presenter {
     Q_PROPERTY(State state MEMBER state NOTIFY changed)
 
 public:
-    enum State { Nothing, Asked, UnderWay, CalledOff, TooLate, NoConnection, NoOpponent };
+    enum State { Nothing, Asked, AskedForResult, UnderWay, CalledOff, TooLate, NoConnection, NoOpponent };
     Q_ENUM(State)
 
     explicit ReturnView(App& app);
 
     Q_INVOKABLE void accept();
-    /// Who does not come back has lost the match.
+    /// Who does not come back has lost the match, unless it was decided before.
     Q_INVOKABLE void decline();
     /// The player has read why it failed. When there still is a way back, the question comes again.
     Q_INVOKABLE void dismiss();

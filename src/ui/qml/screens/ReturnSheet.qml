@@ -19,6 +19,7 @@ Question {
     words: {
         switch (told) {
         case ReturnView.Asked: return qsTr("Your last battle is not over. Do you want to go back to it?")
+        case ReturnView.AskedForResult: return qsTr("Your last battle has ended. Do you want to see how?")
         case ReturnView.UnderWay: return qsTr("Back to your battle…")
         case ReturnView.CalledOff: return qsTr("A server problem ended your battle. Nobody lost.")
         case ReturnView.TooLate: return qsTr("Reconnect Time Has Finished! You have lost this battle.")
@@ -28,8 +29,9 @@ Question {
         }
     }
     answers: told === ReturnView.Asked ? [{ key: "goBack", text: qsTr("GO BACK") }, { key: "leave", text: qsTr("GIVE UP") }]
+           : told === ReturnView.AskedForResult ? [{ key: "goBack", text: qsTr("SHOW ME") }, { key: "leave", text: qsTr("NO") }]
            : closable ? [{ key: "understood", text: qsTr("OK") }] : []
-    closable: told !== ReturnView.Asked && told !== ReturnView.UnderWay
+    closable: told > ReturnView.UnderWay
     onAnswered: key => key === "goBack" ? way.accept() : key === "leave" ? way.decline() : dismiss()
     onDismissed: way.dismiss()
     Component.onCompleted: follow()
