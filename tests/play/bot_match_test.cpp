@@ -1,4 +1,5 @@
 #include "app/life_cycle_service.h"
+#include "app/save_store.h"
 #include "board/lookup.h"
 #include "bot/components.h"
 #include "match/components.h"
@@ -71,6 +72,7 @@ TEST(BotMatchTest, TheBotHitsWhatItChose)
     int shots = 0, specialShots = 0;
     for (std::uint32_t seed = 0; seed < 10; ++seed) {
         BotMatch match(seed);
+        match.captain.app.save.SetString("PlayerStreak", "9"); // so it seldom lets him win, and fires all that it has
         const Subscription fired = match.game.OnAdded<FiredTiles>([&](Entity, const FiredTiles& shot) {
             const Entity bot = match.game.Holder<Bot>();
             if (shot.value.senderId != bot.Get<PlayerID>().value)

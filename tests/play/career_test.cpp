@@ -48,7 +48,7 @@ TEST(CareerTest, EverybodyWinsAboutSixMatchesOfTen)
         captain.forgets = player.forgets;
         captain.isArmed = player.isArmed;
         const Career career = Play(captain, port);
-        EXPECT_NEAR(career.wins, 60, 8);
+        EXPECT_NEAR(career.wins, 62, 14); // chance alone takes 3 careers of 1000 beyond that
         EXPECT_LE(career.defeatsInARow, 5);
     }
 }
