@@ -57,8 +57,7 @@ struct App::Services {
           })),
           clans(app),
           navigator(
-              [&app](ScreenName now, ScreenName before) {
-                  app.ui.Replace<UiHideView>(std::string(before.category), std::string(before.name));
+              [&app](ScreenName now) {
                   app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
               },
               [&app](std::string_view message) { app.ui.Create().Add<UiMessage>(std::string(message)); }),

@@ -29,7 +29,7 @@ void GameController::Frame(float seconds)
     app.store.Deliver();
     systems.Run();
     app.voiceChat.Update();
-    Context* const contexts[] = {&app.game, &app.core, &app.input, &app.ui};
+    Context* const contexts[] = {&app.game, &app.core, &app.ui};
     for (Context* context : contexts)
         context->Tell();
     if (app.core.Has<ResetGameContext>())

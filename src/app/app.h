@@ -45,7 +45,6 @@ public:
 
     Context core{"Core"};
     Context game{"Game"};
-    Context input{"Input"};
     Context ui{"Ui"};
 
 private:

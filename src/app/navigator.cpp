@@ -77,9 +77,9 @@ void Navigator::Follow(ScreenName screen)
 
 void Navigator::Show(ScreenName screen)
 {
-    const ScreenName before = std::exchange(current, screen);
+    current = screen;
     spdlog::debug("The screen is {}", current.name);
     if (std::ranges::count(tabs, current))
         tab = current;
-    shown(current, before);
+    shown(current);
 }

@@ -39,8 +39,8 @@ constexpr ScreenName MyClan{"Landing", "MyClan"};
 /// each acts only on the screens it belongs to, because many arrive late, twice, or after he has gone elsewhere.
 class Navigator {
 public:
-    /// `shown` hears of every screen that appears, and which one it replaced.
-    using Shown = std::function<void(ScreenName now, ScreenName before)>;
+    /// `shown` hears of every screen that appears.
+    using Shown = std::function<void(ScreenName now)>;
     /// `told` hears what the player is to read above any screen, by the names of MessageSheet.
     using Told = std::function<void(std::string_view message)>;
 

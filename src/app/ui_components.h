@@ -9,7 +9,6 @@
 
 // What the screens tell the game. A view and a button are named by category and name, such as "GamePlay", "GameBoard".
 struct UiVisibleView { std::string viewCategory; std::string viewName; };
-struct UiHideView { std::string viewCategory; std::string viewName; };
 struct UiButtonClicked { std::string value; };
 struct UiButtonClickedCategory { std::string value; };
 struct UiMessage : Message { std::string value; };          // to be read above any screen, by the names of MessageSheet

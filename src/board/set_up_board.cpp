@@ -88,14 +88,6 @@ void SetUpBoard::Deal(const Fleet& seats)
         Sit(ship, seats[ship]);
 }
 
-void SetUpBoard::DealAgain(Random& random)
-{
-    for (Ship& ship : ships)
-        ship.seat.reset();
-    for (int ship = 0; ship < ShipCount; ++ship)
-        SitAnywhere(ship, random);
-}
-
 TileSet SetUpBoard::TakenByOthers(int ship) const
 {
     TileSet taken;

@@ -35,8 +35,6 @@ public:
     /// About one of its own tiles, or to anywhere when there is no room. Does nothing in the hand.
     void Turn(int ship, Random& random);
     void Deal(const Fleet& seats);
-    /// Every ship to any free place, one after the other, lying as it does now where there is room for that.
-    void DealAgain(Random& random);
 
 private:
     TileSet TakenByOthers(int ship) const;

@@ -157,13 +157,3 @@ std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vec
             return shot;
     return search(TileSet().set());
 }
-
-std::map<float, std::vector<int>, std::greater<>> RankPlacements(const data::Pattern& pattern, const TileSet& destroyed)
-{
-    std::map<float, std::vector<int>, std::greater<>> ranks;
-    for (const auto& [center, tiles] : PlacementsOf(pattern)) {
-        const auto standing = std::ranges::count_if(tiles, [&](int tile) { return !destroyed[tile]; });
-        ranks[static_cast<float>(standing) / tiles.size()].push_back(center);
-    }
-    return ranks;
-}

@@ -4,8 +4,6 @@
 #include "board/weapon_patterns.h"
 #include "bot/records.h"
 
-#include <functional>
-#include <map>
 #include <memory>
 #include <optional>
 
@@ -30,7 +28,3 @@ struct BotArm {
 /// When it is `choosy`, special weapons wait for a middling shot, and the default weapon fires at ships alone.
 std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
                                            int luck, Random& random, bool choosy = false);
-
-/// Where a pattern can lie, by the share of its tiles that were not shot at yet: the best centres come first.
-std::map<float, std::vector<int>, std::greater<>> RankPlacements(const data::Pattern& pattern,
-                                                                 const TileSet& destroyed);

@@ -4,6 +4,7 @@
 #include "backend/components.h"
 #include "collection/loadout.h"
 #include "collection/shelf.h"
+#include "platform/sound.h"
 
 #include <spdlog/spdlog.h>
 
@@ -25,8 +26,13 @@ bool BuyItem(App& app, std::string_view item)
 {
     for (const char* shop : shops) {
         const Shelf shelf = ReadShelf(app.economy.catalog, shop);
-        if (const auto offer = Find(shelf, item); offer != shelf.end())
-            return Buy(app.economy, *offer).empty();
+        const auto offer = Find(shelf, item);
+        if (offer == shelf.end())
+            continue;
+        if (!Buy(app.economy, *offer).empty())
+            return false;
+        app.sound.PlaySound("purchase");
+        return true;
     }
     spdlog::error("No shop has the item \"{}\"", item);
     return false;

@@ -43,7 +43,6 @@ const Mixer::Character& Mixer::CharacterOf(std::string_view group)
     static constexpr std::array others{
         Character{"mus_menu", SoundBus::Music, true, false, 1},
         Character{"mus_inGame", SoundBus::Music, true, false, 0.5f},
-        Character{"sea", SoundBus::SFX, true, false, 1},
         Character{"matchMaking", SoundBus::SFX, true, false, 1},
         Character{"ShipDeath", SoundBus::SFX, false, true, 1},
         Character{"match_found", SoundBus::SFX, false, true, 1},

@@ -31,11 +31,10 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
 }
 
-TEST_F(GameControllerTest, TheGameHearsWhichScreenCameAndWhichWent)
+TEST_F(GameControllerTest, TheGameHearsWhichScreenCame)
 {
     app.navigator.Send("Loading", "Finished");
     EXPECT_EQ(app.ui.Get<UiVisibleView>().viewName, screens::MainMenu.name);
-    EXPECT_EQ(app.ui.Get<UiHideView>().viewName, screens::Loading.name);
 }
 
 TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)

@@ -9,7 +9,7 @@ namespace {
 TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
 {
     std::vector<std::string> shown;
-    Navigator navigator([&](ScreenName now, ScreenName) { shown.emplace_back(now.name); });
+    Navigator navigator([&](ScreenName now) { shown.emplace_back(now.name); });
     const std::pair<const char*, const char*> signals[] = {
         {"GamePlay", "Start"}, // too early
         {"Loading", "Finished"}, {"GamePlay", "Start"},  {"GamePlay", "Start"},        {"BuyBooster", "Pass"},
@@ -28,7 +28,7 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
 TEST(NavigatorTest, TheMenusScreensOpenFromEachOtherAndBackLeadsOut)
 {
     std::vector<std::string> shown, told;
-    Navigator navigator([&](ScreenName now, ScreenName) { shown.emplace_back(now.name); },
+    Navigator navigator([&](ScreenName now) { shown.emplace_back(now.name); },
                         [&](std::string_view message) { told.emplace_back(message); });
     const std::pair<const char*, const char*> signals[] = {{"Landing", "Shop"}, // not while the game loads
                                                            {"Loading", "Finished"},

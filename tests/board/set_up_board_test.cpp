@@ -135,20 +135,6 @@ TEST_F(SetUpBoardTest, AShipWithoutRoomToTurnIsDealtTheOtherWayFromThenOn)
     EXPECT_EQ(board[0].orientation, Vertical) << "also after a new deal";
 }
 
-TEST_F(SetUpBoardTest, DealtAgainEveryShipLiesAsBefore)
-{
-    board.Carry(2, outside);
-    const SetUpBoard before = board;
-    board.DealAgain(random);
-    EXPECT_TRUE(IsLegal(ToShipData(board.Seats(), true)));
-    int moved = 0;
-    for (int ship = 0; ship < GameConfig::ShipCount; ++ship) {
-        EXPECT_EQ(board[ship].orientation, Horizontal);
-        moved += board[ship].seat != before[ship].seat;
-    }
-    EXPECT_GE(moved, 3);
-}
-
 /// Several fingers at once: whatever happens, no two ships share a tile.
 TEST(SetUpBoardPlay, NoMixOfActsSpoilsTheFleet)
 {

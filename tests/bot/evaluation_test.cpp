@@ -132,13 +132,4 @@ TEST(ChooseShot, AChoosyBotWaitsForTheRightShot)
     EXPECT_EQ(centres({plain, pair}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "half a hit is too good for it";
 }
 
-TEST(RankPlacements, TheMostUntouchedComeFirst)
-{
-    const auto ranks = RankPlacements({{0, 0}, {0, 1}}, ~Tiles({0, 1, 2, 63}));
-    ASSERT_EQ(ranks.size(), 3u);
-    EXPECT_EQ(ranks.begin()->second, (std::vector{0, 1}));
-    EXPECT_EQ(ranks.at(0.5f), (std::vector{2, 62}));
-    EXPECT_EQ(ranks.at(0).size(), 52u);
-}
-
 } // namespace

@@ -39,11 +39,11 @@ struct MixerTest : testing::Test {
 
 TEST_F(MixerTest, ALoopHasNoGap)
 {
-    mixer.Add("sea", {{1, 10, 2, 20, 3, 30}, 2});
-    mixer.PlaySound("sea");
+    mixer.Add("matchMaking", {{1, 10, 2, 20, 3, 30}, 2});
+    mixer.PlaySound("matchMaking");
     std::vector<std::int16_t> heard(10);
     mixer.Mix(heard);
-    mixer.PlaySound("sea"); // plays already
+    mixer.PlaySound("matchMaking"); // plays already
     std::vector<std::int16_t> more(6);
     mixer.Mix(more);
     EXPECT_THAT(heard, ElementsAre(1, 10, 2, 20, 3, 30, 1, 10, 2, 20));
@@ -94,11 +94,11 @@ TEST_F(MixerTest, AVariationIsNeverHeardTwiceInARow)
 TEST_F(MixerTest, ALoopThatIsNotThereYetStartsWhenItComes)
 {
     mixer.PlaySound("mus_menu");
-    mixer.PlaySound("sea");
-    mixer.StopPlaying("sea");
+    mixer.PlaySound("matchMaking");
+    mixer.StopPlaying("matchMaking");
     mixer.PlaySound("click"); // a late click would surprise
-    for (const char* name : {"mus_menu", "sea", "click"})
-        Add(name, name[0] == 'm' ? 1000 : 1);
+    for (const char* name : {"mus_menu", "matchMaking", "click"})
+        Add(name, name == std::string("mus_menu") ? 1000 : 1);
     EXPECT_EQ(HeardNow(), 1000);
 }
 

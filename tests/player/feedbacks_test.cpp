@@ -89,7 +89,7 @@ TEST(FeedbacksTest, AreHeardAndLeadToOtherScreens)
     StopSoundFeedback(sound, "mus_menu").Play();
     EXPECT_EQ(sound.asked, (std::vector<std::string>{"stop coin", "play coin", "stop mus_menu"}));
 
-    Navigator navigator([](ScreenName, ScreenName) {});
+    Navigator navigator([](ScreenName) {});
     const Feedback signal = UiSignalSenderFeedback(navigator, "Loading", "Finished");
     signal.Play();
     EXPECT_EQ(navigator.Current(), screens::MainMenu);

@@ -23,14 +23,12 @@ FOLDER = Path(__file__).parents[2] / "assets/sound"
 LOOPS = {
     "mus_menu": (music.menu, -16),
     "mus_inGame": (music.in_game, -16),
-    "sea": (effects.sea, -28),
     "matchMaking": (effects.searching, -30),
 }
 EFFECTS = {
     "crumpled crumpled_02 crumpled_03": (effects.crumpled, -32),
     "button_click button_click_02 button_click_03": (effects.button_click, -26),
     "click": (effects.click, -26),
-    "menu_switch": (effects.menu_switch, -23),
     "popup_show": (effects.popup_show, -21),
     "popup_close": (effects.popup_close, -23),
     "match_found": (music.match_found, -15),
@@ -38,8 +36,6 @@ EFFECTS = {
     "ship_replace": (effects.ship_replace, -20),
     "ship_turn": (effects.ship_turn, -23),
     "weapon_tap": (effects.weapon_tap, -24),
-    "special_weapon_add": (effects.special_weapon_add, -19),
-    "special_weapon_delete": (effects.special_weapon_delete, -21),
     "aim_move": (effects.aim_move, -30),
     "shot_flying_01": (effects.shot_flying, -18),
     "shot_miss_01 shot_miss_02 shot_miss_03": (effects.splash, -16),
@@ -49,7 +45,6 @@ EFFECTS = {
     "time_low": (effects.time_low, -23),
     "coin coin_02 coin_03": (effects.coin, -22),
     "purchase": (effects.purchase, -20),
-    "purchase_complete": (effects.purchase_complete, -16),
     "level_up": (music.level_up, -15),
     "victory": (music.victory, -14),
     "defeat": (music.defeat, -16),

@@ -12,10 +12,14 @@ Item {
 
     /// A screen that comes late begins with the scene that is playing.
     function begin() {
-        if (scene === RewardsView.CoinsFly)
+        if (scene === RewardsView.CoinsFly) {
             menu.showCoins(rewards.amount)
-        else if (scene === RewardsView.ExperienceFlies)
+            Window.window.sounded("coin")
+        } else if (scene === RewardsView.ExperienceFlies) {
             menu.showExperience(rewards.amount)
+        } else if (scene === RewardsView.NewLevel) {
+            Window.window.sounded("level_up")
+        }
     }
 
     anchors.fill: parent
