@@ -2,6 +2,7 @@
 
 #include "board/game_config.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <spdlog/spdlog.h>
 
@@ -9,7 +10,7 @@ namespace {
 
 using Json = nlohmann::ordered_json; // keeps the weapons in the order of the file
 
-void Require(bool met, const char* rule)
+void Require(bool met, const std::string& rule)
 {
     if (!met)
         throw std::invalid_argument(rule);
@@ -37,6 +38,25 @@ data::Pattern ReadPattern(const std::vector<std::string>& rows)
     return covered;
 }
 
+/// Wherever their centres are. Both lie row by row.
+bool HaveOneShape(const data::Pattern& one, const data::Pattern& other)
+{
+    const auto seenFrom = [](const Coordinate& first) {
+        return [first](const Coordinate& tile) { return Coordinate{tile.x - first.x, tile.y - first.y}; };
+    };
+    return std::ranges::equal(one, other, {}, seenFrom(one.front()), seenFrom(other.front()));
+}
+
+void RequireShapesOfItsOwn(const WeaponData& weapon, const std::vector<WeaponData>& others)
+{
+    for (const auto& pattern : weapon.patterns->All()) {
+        Require(pattern->size() > 1, "a single tile is the shape of the weapon that everybody has");
+        for (const WeaponData& other : others)
+            for (const auto& taken : other.patterns->All())
+                Require(!HaveOneShape(*pattern, *taken), "it has a shape of " + other.key);
+    }
+}
+
 WeaponData ReadWeapon(const std::string& key, const Json& json)
 {
     std::vector<data::Pattern> patterns;
@@ -48,6 +68,8 @@ WeaponData ReadWeapon(const std::string& key, const Json& json)
     Require(key != GameConfig::Default, "this key belongs to the weapon that everybody has");
     Require(weapon.loadTime >= 1, "its load time is below 1");
     Require(weapon.startup >= 0, "its start-up time is below 0");
+    // The one weapon with its whole load time before it is the one that fired last.
+    Require(weapon.startup <= weapon.loadTime, "its start-up time is above its load time");
     return weapon;
 }
 
@@ -62,7 +84,9 @@ std::vector<WeaponData> ReadWeapons(std::string_view text)
     else
         for (const auto& [key, value] : json.items()) {
             try {
-                weapons.push_back(ReadWeapon(key, value));
+                WeaponData weapon = ReadWeapon(key, value);
+                RequireShapesOfItsOwn(weapon, weapons);
+                weapons.push_back(std::move(weapon));
             } catch (const std::exception& error) {
                 spdlog::error("Weapon \"{}\" is left out: {}", key, error.what());
             }

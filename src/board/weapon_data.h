@@ -14,10 +14,12 @@ struct WeaponData {
     std::string key;
     std::shared_ptr<WeaponPatterns> patterns;
     int loadTime; ///< after a shot, from 1
-    int startup;  ///< before it may fire at all, the owner's first turn counted: 0 and 1 are ready in that one
+    int startup;  ///< before it may fire at all, the owner's first turn counted: 0 and 1 are ready in that one. Never
+                  ///< above `loadTime`
 };
 
-/// The weapons of `json`, in its order. One that is not sound is logged and left out.
+/// The weapons of `json`, in its order. One that is not sound is logged and left out: a match tells weapons by their
+/// shapes, so each has its own, of two tiles or more.
 ///
 /// A pattern is drawn row by row: '#' is a covered tile, '@' the covered centre, '.' an open one. Tiles keep that
 /// order.

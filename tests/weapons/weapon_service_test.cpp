@@ -22,7 +22,7 @@ std::string Weapon(const std::string& patterns, int loadTime = 1, int startup = 
 
 TEST(ReadWeapons, APatternIsSeenFromItsCentre)
 {
-    const auto weapons = ReadWeapons(R"({"w": )" + Weapon(R"([[".#", "#@", "#."], ["@"]])", 3, 2) + "}");
+    const auto weapons = ReadWeapons(R"({"w": )" + Weapon(R"([[".#", "#@", "#."], ["@#"]])", 3, 2) + "}");
 
     ASSERT_EQ(weapons.size(), 1u);
     EXPECT_EQ(weapons[0].key, "w");
@@ -31,20 +31,24 @@ TEST(ReadWeapons, APatternIsSeenFromItsCentre)
     const auto& patterns = weapons[0].patterns->All();
     ASSERT_EQ(patterns.size(), 2u);
     EXPECT_THAT(*patterns[0], ElementsAre(Coordinate{-1, 0}, Coordinate{0, -1}, Coordinate{0, 0}, Coordinate{1, -1}));
-    EXPECT_THAT(*patterns[1], ElementsAre(Coordinate{0, 0}));
+    EXPECT_THAT(*patterns[1], ElementsAre(Coordinate{0, 0}, Coordinate{0, 1}));
 }
 
 TEST(ReadWeapons, LeavesOutWhatIsNotSound)
 {
     const std::pair<const char*, std::string> cases[] = {
-        {"no load time", R"({"startup": 0, "patterns": [["@"]]})"},
-        {"a load time of 0", Weapon(R"([["@"]])", 0)},
-        {"a start-up below 0", Weapon(R"([["@"]])", 1, -1)},
+        {"no load time", R"({"startup": 0, "patterns": [["@#"]]})"},
+        {"a load time of 0", Weapon(R"([["@#"]])", 0)},
+        {"a start-up below 0", Weapon(R"([["@#"]])", 1, -1)},
+        {"a start-up above the load time", Weapon(R"([["@#"]])", 3, 4)},
+        {"a single tile", Weapon(R"([["@"]])")},
+        {"a single tile once it is turned", Weapon(R"([["@#"], ["@"]])")},
+        {"the shape of another weapon", Weapon(R"([["@#"], ["##", "#@"]])")},
         {"no pattern", Weapon("[]")},
         {"an empty pattern", Weapon("[[]]")},
         {"no centre", Weapon(R"([["##"]])")},
         {"two centres", Weapon(R"([["@@"]])")},
-        {"a second pattern without a centre", Weapon(R"([["@"], ["#"]])")},
+        {"a second pattern without a centre", Weapon(R"([["@#"], ["##"]])")},
         {"another sign", Weapon(R"([["@x"]])")},
         {"wider than the board", Weapon(R"([["@########"]])")},
         {"taller than the board", Weapon(R"([["@", "#", "#", "#", "#", "#", "#", "#", "#"]])")},
@@ -52,22 +56,23 @@ TEST(ReadWeapons, LeavesOutWhatIsNotSound)
     };
     for (const auto& [name, weapon] : cases) {
         SCOPED_TRACE(name);
-        const auto weapons = ReadWeapons(R"({"wrong": )" + weapon + R"(, "sound": )" + Weapon(R"([["@"]])") + "}");
+        const auto weapons =
+            ReadWeapons(R"({"sound": )" + Weapon(R"([["#@", "##"]])") + R"(, "wrong": )" + weapon + "}");
         ASSERT_EQ(weapons.size(), 1u);
         EXPECT_EQ(weapons[0].key, "sound");
     }
     EXPECT_THAT(ReadWeapons("{"), IsEmpty());
 }
 
-TEST(ReadWeapons, TheGameHasNineWeapons)
+TEST(ReadWeapons, NoneOfTheGamesOwnIsLeftOut)
 {
-    std::vector<std::string> keys;
+    std::vector<std::string> keys, owned;
     for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
         keys.push_back(weapon.key);
-    EXPECT_THAT(keys,
-                testing::UnorderedElementsAre("weaponAirStrike", "weaponBomb", "weaponDrone", "weaponHelicopter",
-                                              "weaponRocketFire", "weaponRocketFireXL", "weaponScatter",
-                                              "weaponTorpedo", "weaponTrio"));
+    for (const auto* weapon : Owner::TheCatalog().Tagged<data::InventoryItemDefinition>("Weapon"))
+        owned.push_back(weapon->key);
+    EXPECT_EQ(keys.size(), 9u);
+    EXPECT_THAT(keys, testing::UnorderedElementsAreArray(owned));
 }
 
 TEST(WeaponPatterns, AreGivenOutInTurn)
