@@ -72,7 +72,7 @@ Fleet RandomFleet(Random& random)
     TileSet taken;
     for (int ship = 0; ship < ShipCount; ++ship) {
         const auto orientation = random.Below(2) == 0 ? Orientation::Horizontal : Orientation::Vertical;
-        fleet[ship] = RandomPosition(random, ShipsLength[ship], orientation, taken);
+        fleet[ship] = RandomPosition(random, shipKinds[ship].length, orientation, taken);
         taken |= ToSet(TilesOf(fleet[ship]));
     }
     return fleet;
@@ -98,7 +98,7 @@ bool IsLegal(const ShipData& fleet)
         const auto& [index, isVertical, position, tiles] = fleet.ships[id];
         if (index != id || tiles.empty() || !InRange(tiles.front()))
             return false;
-        const ShipPosition ship{IDToIndex(tiles.front()), ShipsLength[id],
+        const ShipPosition ship{IDToIndex(tiles.front()), shipKinds[id].length,
                                 isVertical ? Orientation::Vertical : Orientation::Horizontal};
         if (!CanSit(ship, taken) || TilesOf(ship) != tiles)
             return false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/geometry.h"
+#include "board/ships.h"
 
 #include <array>
 #include <optional>

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string_view>
 
 /// The fixed numbers of a match. Times are in seconds, lengths in board units, where a tile is `CellSize` wide.
@@ -15,7 +14,6 @@ constexpr int MinRow = 0, MaxRow = BoardSize - 1;
 constexpr int MinColumn = 0, MaxColumn = BoardSize - 1;
 
 constexpr int ShipCount = 5;
-constexpr std::array<int, ShipCount> ShipsLength{2, 3, 3, 4, 5}; // by ship id
 
 constexpr int TurnActionsCount = 3;
 constexpr float PlayerTurnTime = 30;

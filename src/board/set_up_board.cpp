@@ -15,7 +15,7 @@ constexpr float border = 40;
 /// From the middle of a ship to its right and upper edge.
 Vector HalfSize(int ship, Orientation orientation)
 {
-    const float along = CellSize * ShipsLength[ship] / 2.f, across = CellSize / 2.f;
+    const float along = CellSize * shipKinds[ship].length / 2.f, across = CellSize / 2.f;
     return orientation == Orientation::Vertical ? Vector{across, along} : Vector{along, across};
 }
 
@@ -28,7 +28,7 @@ std::optional<SetUpBoard::Berth> SetUpBoard::BerthOf(int ship) const
     if (std::abs(x) + half.x > boardEdge + border || std::abs(y) + half.y > boardEdge + border)
         return {};
     const Vector head{x - half.x + CellSize / 2.f, y + half.y - CellSize / 2.f};
-    const ShipPosition position{IDToIndex(NearestTile(head)), ShipsLength[ship], ships[ship].orientation};
+    const ShipPosition position{IDToIndex(NearestTile(head)), shipKinds[ship].length, ships[ship].orientation};
     return Berth{position, CanSit(position, TakenByOthers(ship))};
 }
 
@@ -108,5 +108,5 @@ void SetUpBoard::Sit(int ship, const ShipPosition& seat)
 void SetUpBoard::SitAnywhere(int ship, Random& random)
 {
     const Orientation now = ships[ship].orientation, wanted = ships[ship].isUnwieldy ? Turned(now) : now;
-    Sit(ship, RandomPosition(random, ShipsLength[ship], wanted, TakenByOthers(ship)));
+    Sit(ship, RandomPosition(random, shipKinds[ship].length, wanted, TakenByOthers(ship)));
 }

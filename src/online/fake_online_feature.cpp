@@ -29,7 +29,7 @@ void LoadFakeOpponents_System(App& app, const Entities&)
 std::map<ShipSkin, std::string> GetShipSkins(App& app, const std::vector<std::string>& items)
 {
     std::map<ShipSkin, std::string> skins;
-    for (std::size_t ship = 0; ship < items.size() && ship <= std::size_t(ShipSkin::Cruiser); ++ship) {
+    for (std::size_t ship = 0; ship < std::min(items.size(), shipKinds.size()); ++ship) {
         const auto* item = app.economy.catalog.Find<data::InventoryItemDefinition>(items[ship]);
         skins[ShipSkin(ship)] = item ? LookOf(*item) : std::string(firstLook);
     }

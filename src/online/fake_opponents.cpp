@@ -1,5 +1,6 @@
 #include "online/fake_opponents.h"
 
+#include "board/ships.h"
 #include "collection/shelf.h"
 #include "platform/random.h"
 
@@ -94,9 +95,8 @@ FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Ra
     std::vector<std::string> weapons = within("weaponItems"), skins;
     random.Shuffle(weapons);
     weapons.resize(std::min<std::size_t>(weapons.size(), 1 + random.Below(3)));
-    for (const char* store :
-         {"shipKorvaneItem", "shipSubmarineItem", "shipCarrierItem", "shipDestroyerItem", "shipCrusierItem"}) {
-        std::vector<std::string> looks = within(store);
+    for (std::size_t ship = 0; ship < shipKinds.size(); ++ship) {
+        std::vector<std::string> looks = within(KindOf(ShipSkin(ship)).store);
         if (looks.size() > 1)
             looks.erase(looks.begin()); // everybody has the first
         skins.push_back(random.Pick(looks));

@@ -15,18 +15,16 @@ PlayerPropertySpots OwnProfile(App& app)
 {
     const Entity player = app.core.Holder<MainPlayer>();
     const auto worn = [&](const char* store) { return WornOf(app.economy, store).key; };
-    const auto skin = [&](const char* store) { return LookOf(WornOf(app.economy, store)); };
+    std::map<ShipSkin, std::string> skins;
+    for (const ShipKind& ship : shipKinds)
+        skins[ship.skin] = LookOf(WornOf(app.economy, ship.store));
     return {
         .username = player.Has<PlayerUsername>() ? player.Get<PlayerUsername>().value : "",
         .level = LevelOf(app.economy),
         .titleKey = worn("profileTitleItem"),
         .avatarKey = worn("profileAvatarItem"),
         .frameKey = worn("profileFrameItem"),
-        .shipSkins = {{ShipSkin::Korvane, skin("shipKorvaneItem")},
-                      {ShipSkin::Submarine, skin("shipSubmarineItem")},
-                      {ShipSkin::Carrier, skin("shipCarrierItem")},
-                      {ShipSkin::Destroyer, skin("shipDestroyerItem")},
-                      {ShipSkin::Cruiser, skin("shipCrusierItem")}},
+        .shipSkins = std::move(skins),
         .weapons = app.weapons.GetEquippedWeaponsKeys(),
     };
 }

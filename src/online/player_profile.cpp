@@ -13,11 +13,6 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-constexpr std::pair<const char*, ShipSkin> skinNames[] = {
-    {"Korvane", ShipSkin::Korvane},     {"Submarine", ShipSkin::Submarine}, {"Carrier", ShipSkin::Carrier},
-    {"Destroyer", ShipSkin::Destroyer}, {"Cruiser", ShipSkin::Cruiser},
-};
-
 std::string Text(Json value)
 {
     return Json{{"value", std::move(value)}}.dump(-1, ' ', false, Json::error_handler_t::replace);
@@ -26,18 +21,17 @@ std::string Text(Json value)
 Json Skins(const std::map<ShipSkin, std::string>& skins)
 {
     Json named = Json::object();
-    for (const auto& [name, ship] : skinNames)
-        if (const auto skin = skins.find(ship); skin != skins.end())
-            named[name] = skin->second;
+    for (const auto& [ship, skin] : skins)
+        named[KindOf(ship).profile] = skin;
     return named;
 }
 
 std::map<ShipSkin, std::string> ReadSkins(const Json& named)
 {
     std::map<ShipSkin, std::string> skins;
-    for (const auto& [name, ship] : skinNames)
-        if (named.contains(name))
-            skins[ship] = named.at(name);
+    for (const ShipKind& ship : shipKinds)
+        if (named.contains(ship.profile))
+            skins[ship.skin] = named.at(ship.profile);
     return skins;
 }
 

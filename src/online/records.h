@@ -1,6 +1,6 @@
 #pragma once
 
-#include "collection/records.h"
+#include "board/ships.h"
 
 #include <map>
 #include <string>

@@ -14,9 +14,7 @@
 
 namespace {
 
-/// The ships' names, as the skins' shelves stand in `wardrobe`.
-constexpr std::array ships{"carrier", "korvane", "cruiser", "submarine", "destroyer"};
-constexpr int firstShip = 3;
+constexpr int firstShip = 3; // in `wardrobe`
 
 QString Text(const std::string& text) { return QString::fromStdString(text); }
 
@@ -69,16 +67,16 @@ QVariantList CollectionView::Items(const Shelf& shelf) const
 QVariantMap CollectionView::Skins() const
 {
     QVariantMap skins;
-    for (std::size_t ship = 0; ship < ships.size(); ++ship)
-        skins[ships[ship]] = Items(shelves[firstShip + ship]);
+    for (std::size_t ship = 0; ship < shipKinds.size(); ++ship)
+        skins[shipKinds[ship].name] = Items(shelves[firstShip + ship]);
     return skins;
 }
 
 QVariantMap CollectionView::Paint() const
 {
     QVariantMap paint;
-    for (std::size_t ship = 0; ship < ships.size(); ++ship)
-        paint[ships[ship]] = PaintScheme(WornOf(app.economy, wardrobe[firstShip + ship]).key);
+    for (const ShipKind& ship : shipKinds)
+        paint[ship.name] = PaintScheme(WornOf(app.economy, ship.store).key);
     return paint;
 }
 
@@ -116,7 +114,7 @@ QVariantMap CollectionView::News() const
     const std::span all(shelves);
     QVariantMap news = told;
     news["Profile"] = CountNew(all.first(firstShip));
-    news["Fleet"] = CountNew(all.subspan(firstShip, ships.size()));
+    news["Fleet"] = CountNew(all.subspan(firstShip, shipKinds.size()));
     news["Weapons"] = CountNew(all.last(1));
     return news;
 }

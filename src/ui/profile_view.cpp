@@ -7,9 +7,6 @@
 
 namespace {
 
-/// By `ShipSkin`.
-constexpr std::array ships{"korvane", "submarine", "carrier", "destroyer", "cruiser"};
-
 /// The first for a look that this version of the game does not know.
 int SchemeOf(const Catalog& catalog, const std::string& look)
 {
@@ -39,7 +36,7 @@ void ProfileView::Show(const PlayerPropertySpots& profile)
     face = AvatarPicture(profile.avatarKey);
     frame = FramePicture(profile.frameKey);
     for (const auto& [ship, look] : profile.shipSkins)
-        paint[ships[int(ship)]] = SchemeOf(app.catalog, look);
+        paint[KindOf(ship).name] = SchemeOf(app.catalog, look);
     level = profile.level;
     weapons.clear();
     for (const std::string& key : profile.weapons)

@@ -42,7 +42,7 @@ void SetUpView::Read(const SetUpBoard& board)
 
 void SetUpView::move(int ship, qreal row, qreal column)
 {
-    const qreal length = ShipsLength[ship], half = BoardSize / 2.;
+    const qreal length = shipKinds[ship].length, half = BoardSize / 2.;
     const bool vertical = app.game.Get<SetUpFleet>().value[ship].orientation == Orientation::Vertical;
     const qreal x = column + (vertical ? 1 : length) / 2 - half, y = half - row - (vertical ? length : 1) / 2;
     CarryShip(app, ship, {float(x * CellSize), float(y * CellSize)});

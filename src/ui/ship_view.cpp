@@ -1,18 +1,20 @@
 #include "ui/ship_view.h"
 
-#include "board/game_config.h"
+#include "board/ships.h"
 
 using namespace GameConfig;
 
-QString ShipView::Kind() const
+int Ships::length(const QString& kind)
 {
-    static const char* const kinds[] = {"destroyer", "submarine", "cruiser", "korvane", "carrier"};
-    return QString::fromLatin1(kinds[id]);
+    const auto ship = std::ranges::find_if(shipKinds, [&](const ShipKind& ship) { return kind == ship.name; });
+    return ship == shipKinds.end() ? 0 : ship->length;
 }
+
+QString ShipView::Kind() const { return QString::fromLatin1(shipKinds[id].name); }
 
 void ShipView::Show(Vector middle, bool isVertical)
 {
-    const qreal length = ShipsLength[id], half = BoardSize / 2.;
+    const qreal length = shipKinds[id].length, half = BoardSize / 2.;
     vertical = isVertical;
     column = middle.x / CellSize + half - (isVertical ? 1 : length) / 2;
     row = half - middle.y / CellSize - (isVertical ? length : 1) / 2;

@@ -5,6 +5,17 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
+/// For pictures of ships beside the boards.
+class Ships : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    /// In tiles. `kind` is as in `ShipView`.
+    Q_INVOKABLE static int length(const QString& kind);
+};
+
 /// A ship as a board shows it. Its place is that of its upper left corner, in tiles from the board's.
 class ShipView : public QObject {
     Q_OBJECT

@@ -24,7 +24,7 @@ struct SetUpBoardTest : testing::Test {
     /// Where the ship is when its head is exactly above this tile.
     Vector Above(int ship, int head) const
     {
-        return PositionOf(ShipPosition{IDToIndex(head), GameConfig::ShipsLength[ship], board[ship].orientation});
+        return PositionOf(ShipPosition{IDToIndex(head), shipKinds[ship].length, board[ship].orientation});
     }
 
     bool Drop(int ship, Vector place)

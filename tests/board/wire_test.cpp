@@ -61,7 +61,7 @@ TEST(Wire, WhatWasWrittenReadsBack)
 {
     Fleet ships;
     for (int ship = 0; ship < 5; ++ship)
-        ships[ship] = {{ship, 1}, GameConfig::ShipsLength[ship], Orientation::Horizontal};
+        ships[ship] = {{ship, 1}, shipKinds[ship].length, Orientation::Horizontal};
     const ShipData fleet = ToShipData(ships, true);
     EXPECT_EQ(ParseShipData(ToJson(fleet)), fleet);
 

@@ -37,7 +37,7 @@ struct MatchGame {
     const Fleet fleet = [] {
         Fleet rows;
         for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
-            rows[ship] = {.head = {ship, 0}, .length = GameConfig::ShipsLength[ship]};
+            rows[ship] = {.head = {ship, 0}, .length = shipKinds[ship].length};
         return rows;
     }();
     realtime::Rooms rooms{[] { return 0.; }};

@@ -37,7 +37,7 @@ Story operator+(Story story, const Story& more)
 const std::string fleet = [] {
     Fleet ships;
     for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
-        ships[ship] = {{ship, 0}, GameConfig::ShipsLength[ship], Orientation::Horizontal};
+        ships[ship] = {{ship, 0}, shipKinds[ship].length, Orientation::Horizontal};
     return ToJson(ToShipData(ships, true));
 }();
 

@@ -90,7 +90,7 @@ Fleet Disguise(Fleet fleet, const TileSet& shotAt, Random& random)
         for (int neighbour = 0; neighbour < ShipCount; ++neighbour)
             if (neighbour != ship)
                 taken |= ToSet(TilesOf(other[neighbour]));
-        other[ship] = RandomPosition(random, ShipsLength[ship], Orientation(random.Below(2)), taken);
+        other[ship] = RandomPosition(random, shipKinds[ship].length, Orientation(random.Below(2)), taken);
         if (Answers(other, shotAt) == answers)
             fleet = other;
     }

@@ -83,10 +83,6 @@ QtObject {
     readonly property int flight: 700
     readonly property int breath: 900
 
-    /// By the ships' ids.
-    readonly property var ships: ["destroyer", "submarine", "cruiser", "korvane", "carrier"]
-    readonly property var shipLengths: ({ destroyer: 2, submarine: 3, cruiser: 3, korvane: 4, carrier: 5 })
-
     // Each family needs both weights loaded: Bold for words, Black for titles and figures.
     readonly property FontLoader latinBold: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-Bold.ttf" }
     readonly property FontLoader latinBlack: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-Black.ttf" }

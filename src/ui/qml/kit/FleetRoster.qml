@@ -5,8 +5,8 @@ import Korvane
 Item {
     id: roster
 
-    required property var sunk   // by the ships' ids
-    property var paint: ({})     // by their names
+    required property var ships   // as in BoardView
+    property var paint: ({})     // by their kinds
     property real tile: 62
 
     width: 2 * tile
@@ -14,19 +14,19 @@ Item {
     LayoutMirroring.enabled: false
 
     Repeater {
-        model: [[7, 1], [4, 1], [5, 0], [0, 1], [0, 0]]
+        model: roster.ships
         Ship {
             id: berth
-            required property int index
-            required property var modelData
+            required property ShipView modelData
+            readonly property var place: ({ destroyer: [7, 1], submarine: [4, 1], cruiser: [5, 0], korvane: [0, 1], carrier: [0, 0] })[name]
 
-            name: Theme.ships[index]
+            name: modelData.kind
             skin: roster.paint[name] || 0
-            row: modelData[0]
-            column: modelData[1]
+            row: place[0]
+            column: place[1]
             vertical: true
             tile: roster.tile
-            sunk: roster.sunk[index]
+            sunk: modelData.sunk
             lifted: !sunk
             moored: true
 
