@@ -4,7 +4,8 @@
 #include <cstdint>
 #include <string>
 
-// Short texts for amounts and times, with Latin digits; a screen shows them in the digits of its language.
+// Short texts for amounts and times, with Latin digits and letters. No screen asks for them yet: purses show whole
+// sums, and times are worded in the player's language.
 
 /// 950, 1.5K, 2.0M, 3.1B. Negative amounts are written out.
 std::string FormatNumber(float number);

@@ -12,6 +12,4 @@ struct UiVisibleView { std::string viewCategory; std::string viewName; };
 struct UiButtonClicked { std::string value; };
 struct UiButtonClickedCategory { std::string value; };
 struct UiMessage : Message { std::string value; };          // to be read above any screen, by the names of MessageSheet
-struct TriggerHapticLightImpact {};
-
-struct FooterNotification : Message { std::string tab; int value; };    // a badge for a tab that counts nothing itself
+struct TriggerHapticLightImpact {};                         // to be felt without a button; nothing asks for it yet

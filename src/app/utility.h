@@ -6,7 +6,8 @@
 
 class Random;
 
-// Small rules of numbers and texts.
+// Small rules of numbers and texts. The game asks for `ParseInteger`, `FirstLetters` and `InOneLine`, and for no other
+// yet.
 
 /// None, and a word in the log, for what is no whole number.
 std::optional<int> ParseInteger(std::string_view text);

@@ -6,7 +6,7 @@
 // One component a line, as a table.
 // clang-format off
 
-// What the people who run the game say.
+// What the people who run the game say. So far the game acts on `UpdateType` alone.
 struct UpdateType { UpdateTypeEnum value; };
 struct DollarExchangeRate { int value; };                   // rials
 struct MarketPurchaseFee { std::map<std::string, int> values; };

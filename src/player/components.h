@@ -16,7 +16,7 @@ struct PlayerWinCounter { int value; };
 struct Setting {};
 struct PlayerLanguage { std::string value; };
 
-// Notifications.
+// Notifications that have arrived. Nothing in the game answers them yet.
 struct LocalNotification { Notifications::Arrival value; };
 struct RemoteNotification { Notifications::Arrival value; };
 struct NotificationOpened {};

@@ -1,6 +1,5 @@
 #include "ui/collection_view.h"
 
-#include "app/ui_components.h"
 #include "collection/commands.h"
 #include "collection/loadout.h"
 #include "economy/components.h"
@@ -37,10 +36,6 @@ CollectionView::CollectionView(App& app) : Presenter(app)
     const auto tell = [this] { Q_EMIT changed(); };
     OnAdded<EconomyChanged>(app.core, tell);
     OnAdded<PLayMatchRewardsAnimation, PlayerLanguage>(app.core, tell);
-    OnAdded<FooterNotification>(app.ui, [this](const FooterNotification& news) {
-        told[QString::fromStdString(news.tab)] = news.value;
-        Q_EMIT changed();
-    });
 }
 
 QVariantMap CollectionView::Item(const Offer& offer) const
@@ -112,7 +107,7 @@ int CollectionView::Missing() const
 QVariantMap CollectionView::News() const
 {
     const std::span all(shelves);
-    QVariantMap news = told;
+    QVariantMap news;
     news["Profile"] = CountNew(all.first(firstShip));
     news["Fleet"] = CountNew(all.subspan(firstShip, shipKinds.size()));
     news["Weapons"] = CountNew(all.last(1));

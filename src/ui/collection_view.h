@@ -54,5 +54,4 @@ private:
 
     std::vector<Shelf> shelves; ///< in the order of `wardrobe`, then the weapons
     QString newcomer;
-    QVariantMap told; ///< news of other tabs
 };

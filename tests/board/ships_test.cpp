@@ -1,0 +1,26 @@
+#include "board/ships.h"
+
+#include "collection/owner.h"
+#include "collection/shelf.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+/// A line of the table that is mixed up with another shows a ship in the wrong paint, or too long for its tiles.
+TEST(ShipKinds, AgreeWithTheCatalogAndThePictures)
+{
+    for (const ShipKind& ship : shipKinds) {
+        SCOPED_TRACE(ship.name);
+        EXPECT_EQ(&KindOf(ship.skin), &ship);
+        for (const Offer& skin : ReadShelf(Owner::TheCatalog(), ship.store)) {
+            EXPECT_THAT(skin.item->tags, testing::Contains(std::string(ship.profile) + "Skin"));
+            const std::string picture = std::get<std::string>(skin.item->staticProperties.at("Icon"));
+            EXPECT_THAT(picture, testing::StartsWith(std::string("ships/") + ship.name));
+            std::string size;
+            std::getline(std::ifstream(KORVANE_ASSETS "/" + picture + ".svg"), size);
+            EXPECT_THAT(size,
+                        testing::HasSubstr("width=\"" + std::to_string(ship.length * GameConfig::CellSize) + "\""));
+        }
+    }
+}
