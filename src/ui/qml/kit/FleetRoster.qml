@@ -5,7 +5,7 @@ import Korvane
 Item {
     id: roster
 
-    required property var ships   // as in BoardView
+    required property var ships  // as in BoardView
     property var paint: ({})     // by their kinds
     property real tile: 62
 
@@ -17,7 +17,7 @@ Item {
         model: roster.ships
         Ship {
             id: berth
-            required property ShipView modelData
+            required property var modelData
             readonly property var place: ({ destroyer: [7, 1], submarine: [4, 1], cruiser: [5, 0], korvane: [0, 1], carrier: [0, 0] })[name]
 
             name: modelData.kind
