@@ -23,7 +23,11 @@ namespace {
 
 using Event = Voyage::Event;
 
-void Report_Time_System(App& app, const Entities&) { Report(app, {.what = Event::Passed, .seconds = app.frameTime}); }
+void Report_Time_System(App& app, const Entities&)
+{
+    if (app.voyage.stage != Voyage::Stage::Ashore) // there nothing waits
+        Report(app, {.what = Event::Passed, .seconds = app.frameTime});
+}
 
 void Report_PlayerShipDataToPhoton_System(App& app, const Entities& fleets)
 {
