@@ -1,0 +1,13 @@
+#pragma once
+
+#include <fmt/format.h>
+
+#include <string>
+#include <string_view>
+
+/// What a stranger wrote, as it may stand in a log: quoted, on one line, without control signs, and short.
+inline std::string ForLog(std::string_view text)
+{
+    constexpr std::size_t longest = 120; // bytes
+    return fmt::format("{:?}{}", text.substr(0, longest), text.size() > longest ? "…" : "");
+}
