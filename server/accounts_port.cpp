@@ -1,5 +1,12 @@
 #include "accounts_port.h"
 
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/post.hpp>
+#include <boost/asio/thread_pool.hpp>
+#include <boost/asio/use_awaitable.hpp>
+
+namespace asio = boost::asio;
+using asio::awaitable;
 using namespace std::chrono_literals;
 
 namespace {
@@ -9,55 +16,93 @@ accounts::Request Translate(const HttpRequest& request)
     return {request.method, request.path, request.authorization, request.body, request.from};
 }
 
+template <class Deed>
+awaitable<std::invoke_result_t<Deed>> Result(Deed deed)
+{
+    co_return deed();
+}
+
 } // namespace
+
+/// The accounts and their thread.
+struct AccountsPort::Desk {
+    /// Comes back with the result to the thread that awaits it.
+    template <class Deed>
+    awaitable<std::invoke_result_t<Deed>> Do(Deed deed)
+    {
+        return asio::co_spawn(thread, Result(std::move(deed)), asio::use_awaitable);
+    }
+
+    accounts::Server& server;
+    asio::thread_pool thread{1};
+};
+
+/// What a game is to be told.
+struct AccountsPort::News {
+    void Tell(const std::string& text) { send ? send(text) : early.push_back(text); }
+
+    std::function<void(const std::string&)> send;
+    std::vector<std::string> early; ///< What came up while the WebSocket was being opened.
+};
 
 /// A game that listens to news, and chats.
 class AccountsPort::Caller : public Visitor {
 public:
-    Caller(accounts::Server& server, accounts::Socket number, const HttpRequest& request)
-        : Visitor({4096, 0, 25s}),
-          server(server),
-          number(number),
-          isWelcome(server.Enter(number, Translate(request), [this](const std::string& text) { Tell(text); }))
+    /// Nobody when the accounts refuse him.
+    static awaitable<std::unique_ptr<Visitor>> Welcome(std::shared_ptr<Desk> desk, accounts::Socket number,
+                                                       const HttpRequest& request)
+    {
+        const auto news = std::make_shared<News>();
+        const auto tell = [news, network = co_await asio::this_coro::executor](const std::string& text) {
+            asio::post(network, [news, text] { news->Tell(text); });
+        };
+        const bool isWelcome = co_await desk->Do([&] { return desk->server.Enter(number, Translate(request), tell); });
+        if (!isWelcome)
+            co_return nullptr;
+        co_return std::make_unique<Caller>(desk, number, news);
+    }
+
+    Caller(std::shared_ptr<Desk> desk, accounts::Socket number, std::shared_ptr<News> news)
+        : Visitor({4096, 0, 25s}), desk(std::move(desk)), number(number), news(std::move(news))
     {
     }
 
     ~Caller() override
     {
-        if (isWelcome)
-            server.Leave(number);
+        news->send = [](const std::string&) {};
+        asio::post(desk->thread, [&server = desk->server, number = number] { server.Leave(number); });
     }
 
     void Begin() override
     {
-        hasBegun = true;
-        for (const std::string& text : early)
+        news->send = send;
+        for (const std::string& text : news->early)
             send(text);
     }
 
-    void Take(std::string_view text) override { isOver = isOver || !server.Hear(number, text); }
+    awaitable<void> Take(std::string_view text) override
+    {
+        isOver = !co_await desk->Do([&] { return desk->server.Hear(number, text); });
+    }
+
     bool IsOver() const override { return isOver; }
-    bool IsWelcome() const { return isWelcome; }
 
 private:
-    void Tell(const std::string& text) { hasBegun ? send(text) : early.push_back(text); }
-
-    accounts::Server& server;
+    std::shared_ptr<Desk> desk;
     accounts::Socket number;
-    std::vector<std::string> early; ///< What came up while the WebSocket was being opened.
-    bool hasBegun = false;
+    std::shared_ptr<News> news;
     bool isOver = false;
-    bool isWelcome;
 };
 
-AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(server)
+AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : desk(new Desk{server})
 {
     port.answer = [this](const HttpRequest& request) {
-        const accounts::Answer answer = this->server.Take(Translate(request));
-        return HttpAnswer{unsigned(answer.status), answer.json.dump()};
+        return desk->Do([this, &request] {
+            const accounts::Answer answer = desk->server.Take(Translate(request));
+            return HttpAnswer{unsigned(answer.status), answer.json.dump()};
+        });
     };
-    port.welcome = [this](const HttpRequest& request) -> std::unique_ptr<Visitor> {
-        auto caller = std::make_unique<Caller>(this->server, ++last, request);
-        return caller->IsWelcome() ? std::move(caller) : nullptr;
-    };
+    port.welcome = [this](const HttpRequest& request) { return Caller::Welcome(desk, ++last, request); };
 }
+
+AccountsPort::~AccountsPort() { desk->thread.join(); }

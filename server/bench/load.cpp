@@ -248,14 +248,20 @@ double Percentile(std::vector<double>& delays, double share)
 class Echo : public Visitor {
 public:
     Echo() : Visitor({maxClientMessage, 1000}) {}
-    void Take(std::string_view text) override { send(std::string(text)); }
+    boost::asio::awaitable<void> Take(std::string_view text) override
+    {
+        send(std::string(text));
+        co_return;
+    }
     bool IsOver() const override { return false; }
 };
 
 [[noreturn]] void ServeEchoes(std::uint16_t port)
 {
     RoomServer server(Now);
-    server.welcome = [](const HttpRequest&) { return std::make_unique<Echo>(); };
+    server.welcome = [](const HttpRequest&) -> boost::asio::awaitable<std::unique_ptr<Visitor>> {
+        co_return std::make_unique<Echo>();
+    };
     if (!server.Listen("127.0.0.1", port))
         throw std::runtime_error("The port is taken");
     fmt::print("Echoes are open on {}\n", port);
