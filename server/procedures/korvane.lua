@@ -26,6 +26,16 @@ local function role(user_id, group_id)   -- 0 superadmin, 1 admin, 2 member, 3 a
   end
 end
 
+-- Refuses more than so many of a thing in so many seconds. Of two at once, one is refused, too.
+local function spend(user_id, thing, most, seconds)
+  local found = nk.storage_read({{collection = "limits", key = thing, user_id = user_id}})[1]
+  local spent, now = found and found.value, nk.time() / 1000
+  if not spent or now >= spent.ends then spent = {taken = 0, ends = now + seconds} end
+  if spent.taken >= most then error({"Too many at once.", 8}) end
+  nk.storage_write({{collection = "limits", key = thing, user_id = user_id, permission_read = 0, permission_write = 0,
+                     value = {taken = spent.taken + 1, ends = spent.ends}, version = found and found.version or "*"}})
+end
+
 local function merge(context, payload, collection)
   local request = nk.json_decode(payload)
   local user_id = owner(context, request)
@@ -69,8 +79,23 @@ nk.register_req_after(function(context, output, input)
   end
 end, "KickGroupUsers")
 
+nk.register_rt_before(function(context, message)
+  spend(context.user_id, "fast texts", 10, 10)
+  spend(context.user_id, "texts", 300, 3600)
+  return message
+end, "ChannelMessageSend")
+
+-- A request to join stands in the chat, once as long as it is open: only before the next one can be seen whether it was.
+nk.register_req_before(function(context, input)
+  local before = role(context.user_id, input.group_id)
+  if not before then spend(context.user_id, "joined " .. input.group_id, 5, 3600) end
+  nk.storage_write({{collection = "limits", key = "asked", user_id = context.user_id, value = {before = before == 3},
+                     permission_read = 0, permission_write = 0}})
+  return input
+end, "JoinGroup")
+
 nk.register_req_after(function(context, output, input)
-  if role(context.user_id, input.group_id) == 3 then
+  if role(context.user_id, input.group_id) == 3 and not read("limits", "asked", context.user_id).before then
     nk.channel_message_send("3." .. input.group_id .. "..", {type = 10}, context.user_id, context.username, true)
   end
 end, "JoinGroup")

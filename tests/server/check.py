@@ -442,6 +442,11 @@ def chat():
     hears("everybody hears of it", b, "sara 2")
     check("and the history has lost it", [m for m in history(omid, "&limit=100")["messages"] if "message" in m["content"]], [message])
 
+    talker = Player("talker")
+    talk = talker.found(" talk")["id"]
+    ear = Socket(talker); ear.join(talk)
+    check("of 15 texts at once ten are said", [ear.say(talk, {"message": "x"}) for _ in range(15)], [{"channel_message_ack": dict}] * 10 + [str] * 5)
+
     check("leaving the channel: the cid alone", b.ask("channel_leave", {"channel_id": channel}), {})
     b.heard(0); a.say(clan, {"message": "third"})
     hears("who left it hears no more", b)
@@ -466,7 +471,7 @@ def events():
         ("joining it again",                 omid, "join",    other, []),
         ("leaving",                          omid, "leave",   other, [], "omid 5"),
         ("asking",                           omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
-        ("asking again",                     omid, "join",    clan, [], 'omid {"type": 10}'),
+        ("asking again",                     omid, "join",    clan, []),
         ("withdrawing",                      omid, "leave",   clan, [], "omid 5"),
         ("asking after that",                omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
         ("accepting",                        sara, "add",     clan, [omid], "omid 4"),
@@ -491,7 +496,7 @@ def events():
     sara.do("kick", clan, omid)
     hears("the kicked in the chat hears", b, "omid 6", "notice 1001 sara")
     codes = [m["code"] or m["content"] for m in sara(f"GET /v2/channel/3.{clan}..?limit=100&forward=false")["messages"]]
-    check("the events stay in the history", sorted(map(str, codes)), sorted("5 4 7 9 6 4 6".split() + ['{"type": 10}'] * 5))
+    check("the events stay in the history", sorted(map(str, codes)), sorted("5 4 7 9 6 4 6".split() + ['{"type": 10}'] * 4))
     omid.do("join", clan); lale.do("join", clan); sara.do("add", clan, omid, lale); sara.do("promote", clan, omid)
     b.heard(0); c.heard(0); nima.do("join", clan)
     hears("of a request an admin hears, in the chat or not", b, "notice -5 nima")

@@ -23,10 +23,41 @@ struct Town {
         return welcome;
     }
 
+    /// Who logs in, and asks.
+    struct Player {
+        Player(Town& town, int device) : town(town)
+        {
+            const Json body = {{"id", "device-" + std::to_string(1'000'000 + device)}};
+            const std::string key = "Basic " + Base64("key:");
+            const Json session =
+                town.server.Take({"POST", "/v2/account/authenticate/device", key, body.dump(), ""}).json;
+            authorization = "Bearer " + Text(session, "token");
+        }
+
+        Answer Ask(const std::string& method, const std::string& address, const Json& body = {},
+                   const std::string& from = "")
+        {
+            return town.server.Take({method, address, authorization, body.is_null() ? "" : body.dump(), from});
+        }
+
+        /// How many of so many acts are allowed.
+        template <class Act>
+        static int Count(int times, Act act)
+        {
+            int allowed = 0;
+            for (int time = 0; time < times; ++time)
+                allowed += act(std::to_string(time));
+            return allowed;
+        }
+
+        Town& town;
+        std::string authorization;
+    };
+
     std::int64_t now = 1'000'000;
     int last = 0;
     Database database{":memory:"};
-    Server server{database, {[this] { return now; }, RealOutside().random}, {"key"}};
+    Server server{database, {[this] { return now; }, RealOutside().random}, {"key", {100'000, 100'000}}};
 };
 
 } // namespace
@@ -47,8 +78,93 @@ TEST(Accounts, EachAddressLogsInOnlySoOftenInAnHour)
 {
     Town town;
     int welcome = 0;
-    for (int i = 0; i < 20'100; ++i)
+    for (int i = 0; i < 20'100; ++i, town.now += i % 5000 == 0 ? 60 : 0)
         welcome += town.LogIn(1, "198.51.100.7") == 200;
     EXPECT_EQ(welcome, 20'000);
     EXPECT_EQ(town.LogIn(1, "198.51.100.8"), 200);
+}
+
+TEST(Accounts, EachPlayerAndEachAddressAsksOnlySoMuchInAMinute)
+{
+    Town town;
+    int answered = 0;
+    for (int device = 0; device < 30; ++device) {
+        Town::Player player(town, device);
+        answered += Town::Player::Count(
+            400, [&](const std::string&) { return !player.Ask("GET", "/v2/account", {}, "198.51.100.7").IsRefusal(); });
+        EXPECT_EQ(answered, 300 * std::min(device + 1, 15)) << "6000 questions in all";
+    }
+    EXPECT_FALSE(Town::Player(town, 40).Ask("GET", "/v2/account", {}, "198.51.100.8").IsRefusal());
+}
+
+/// Others in the clan read all of it.
+TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
+{
+    Town town;
+    Town::Player captain(town, 1), asker(town, 2);
+    const std::string clan = captain.Ask("POST", "/v2/group", {{"name", "Wolves"}}).json["id"];
+    const std::string channel = "3." + clan + "..", history = "/v2/channel/" + channel + "?limit=100&forward=false";
+    std::string told; // the last answer
+    ASSERT_TRUE(town.server.Enter(1, {"GET", "/ws", captain.authorization}, [&](const auto& text) { told = text; }));
+    EXPECT_TRUE(town.server.Hear(1, Json{{"channel_join", {{"target", clan}, {"type", 3}}}}.dump()));
+    const auto say = [&](const std::string& text) {
+        const Json content = {{"message", text}};
+        const Json said = {{"channel_message_send", {{"channel_id", channel}, {"content", content.dump()}}}};
+        EXPECT_TRUE(town.server.Hear(1, said.dump()));
+        return told.find("channel_message_ack") != told.npos;
+    };
+    EXPECT_EQ(Town::Player::Count(500, say), 10) << "at once";
+    int said = 10;
+    for (int turn = 0; turn < 100; ++turn) {
+        town.now += 10;
+        said += Town::Player::Count(10, say);
+    }
+    EXPECT_EQ(said, 300) << "in an hour";
+    town.now += 3600;
+    EXPECT_TRUE(say("again"));
+
+    const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsRefusal(); };
+    EXPECT_EQ(Town::Player::Count(120, ask), 120) << "as if it were the first time";
+    const Json last = captain.Ask("GET", history).json["messages"];
+    EXPECT_EQ(last[0]["content"], R"({"type": 10})");
+    EXPECT_EQ(last[1]["content"], R"({"message":"again"})") << "one request";
+    const auto askAnew = [&](const std::string& time) {
+        asker.Ask("POST", "/v2/group/" + clan + "/leave");
+        return ask(time);
+    };
+    EXPECT_EQ(Town::Player::Count(50, askAnew), 4);
+    town.server.Leave(1);
+}
+
+TEST(Accounts, APlayerKeepsOnlySoMuch)
+{
+    Town town;
+    Town::Player player(town, 1);
+    const std::string user = player.Ask("GET", "/v2/account").json["user"]["id"];
+    const auto keep = [&](const std::string& key) {
+        const Json object = {{"collection", "c"}, {"key", key}, {"value", "{}"}};
+        return !player.Ask("PUT", "/v2/storage", {{"objects", Json::array({object})}}).IsRefusal();
+    };
+    EXPECT_EQ(Town::Player::Count(30, keep), 16);
+    EXPECT_TRUE(keep("0")) << "what is there may change";
+    const Json place = {{"collection", "c"}, {"key", "0"}, {"user_id", user}};
+    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(16, place)}}).IsRefusal());
+    EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsRefusal())
+        << "the same one, again and again";
+
+    Town::Player other(town, 2);
+    const std::string otherId = other.Ask("GET", "/v2/account").json["user"]["id"];
+    const auto grow = [&](const std::string& name) {
+        const Json update = {{"gameId", "g"}, {"userId", otherId}, {"updates", {{name, std::string(1000, 'x')}}}};
+        return !other.Ask("POST", "/v2/rpc/update_user_Data", update.dump()).IsRefusal();
+    };
+    EXPECT_EQ(Town::Player::Count(100, grow), 65) << "a kB each";
+    const auto link = [&](const std::string& device) {
+        return !player.Ask("POST", "/v2/account/link/device", {{"id", "another-device-" + device}}).IsRefusal();
+    };
+    EXPECT_EQ(Town::Player::Count(30, link), 19) << "beside the first";
+    const auto found = [&](const std::string& name) {
+        return !player.Ask("POST", "/v2/group", {{"name", name}}).IsRefusal();
+    };
+    EXPECT_EQ(Town::Player::Count(30, found), 20);
 }
