@@ -13,8 +13,21 @@
 
 namespace {
 
-constexpr int longestHistory = 100; // requests to join stand in it, too, and can be many
-constexpr std::size_t shownHistory = 25;
+constexpr int pageLength = 100, mostPages = 5; // of the history: requests to join stand in it, too, and can be many
+constexpr int shownTexts = 25;                 // of the history, with what happened between them
+constexpr std::size_t mostMessages = 100;
+
+int TextsIn(const std::vector<ClanMessage>& messages)
+{
+    return int(std::ranges::count(messages, ClanMessageType::ChatMessage, &ClanMessage::type));
+}
+
+/// The oldest go.
+void Shorten(std::vector<ClanMessage>& messages)
+{
+    if (messages.size() > mostMessages)
+        messages.erase(messages.begin(), messages.end() - mostMessages);
+}
 
 } // namespace
 
@@ -75,48 +88,53 @@ bool ClanChat::Hear(const NakamaChannelMessage& message)
     if (const auto read = ReadMessage(message, app.session.UserId(), badWords);
         read && !std::ranges::count(page.messages, read->id, &ClanMessage::id))
         page.messages.push_back(*read);
-    Show({message.senderId});
+    Shorten(page.messages);
+    heard.push_back(message.senderId);
     return true;
 }
 
 void ClanChat::Update(double seconds)
 {
     if (history.Begins(seconds))
-        LoadHistory();
+        LoadHistory("", mostPages, {});
+    if (!heard.empty())
+        Show(std::exchange(heard, {}));
 }
 
-void ClanChat::LoadHistory()
+void ClanChat::LoadHistory(const std::string& place, int pages, std::vector<ClanMessage> read)
 {
-    ListMessages(app.session, channel, longestHistory,
-                 [this, from = channel](const Answer<std::vector<NakamaChannelMessage>>& list) {
-                     history.Ends(list || from != channel);
-                     if (list && from == channel)
-                         TakeHistory(*list);
+    ListMessages(app.session, channel, pageLength, place,
+                 [this, pages, read = std::move(read), from = channel](const Answer<ChatPage>& past) mutable {
+                     if (!past || from != channel)
+                         return history.Ends(from != channel);
+                     for (const NakamaChannelMessage& message : past->messages)
+                         if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
+                             read.push_back(*one);
+                     if (TextsIn(read) < shownTexts && !past->next.empty() && pages > 1)
+                         return LoadHistory(past->next, pages - 1, std::move(read));
+                     history.Ends(true);
+                     TakeHistory(std::move(read));
                  });
 }
 
 /// The newest message comes first.
-void ClanChat::TakeHistory(const std::vector<NakamaChannelMessage>& list)
+void ClanChat::TakeHistory(std::vector<ClanMessage> read)
 {
-    const std::string me = app.session.UserId();
-    std::vector<ClanMessage> read;
-    std::vector<std::string> senders;
-    for (const NakamaChannelMessage& message : list)
-        if (const auto one = ReadMessage(message, me, badWords)) {
-            read.push_back(*one);
-            senders.push_back(one->senderId);
-        }
     // The text arrived, though its answer did not.
     const auto isSaid = [&](const ClanMessage& message) {
-        return message.senderId == me && message.text == page.unheard &&
+        return message.senderId == app.session.UserId() && message.text == page.unheard &&
             !std::ranges::count(page.messages, message.id, &ClanMessage::id);
     };
     if (!page.isSending && std::ranges::any_of(read, isSaid))
         page.unheard.clear();
-    if (page.messages.empty() && read.size() > shownHistory)
-        read.resize(shownHistory);
+    while (page.messages.empty() && TextsIn(read) > shownTexts)
+        read.pop_back();
     std::ranges::reverse(read);
     page.messages = WithHistory(page.messages, read);
+    Shorten(page.messages);
+    std::vector<std::string> senders;
+    for (const ClanMessage& message : page.messages)
+        senders.push_back(message.senderId);
     Show(senders);
 }
 

@@ -30,8 +30,9 @@ public:
     void Update(double seconds);
 
 private:
-    void LoadHistory();
-    void TakeHistory(const std::vector<NakamaChannelMessage>& list);
+    /// Goes back from a place in it by so many pages at most, until there are enough texts.
+    void LoadHistory(const std::string& place, int pages, std::vector<ClanMessage> read);
+    void TakeHistory(std::vector<ClanMessage> read);
     /// Tells the screens of it, and once more when the senders' profiles are there.
     void Show(const std::vector<std::string>& senders = {});
 
@@ -40,4 +41,5 @@ private:
     const BadWords& badWords;
     std::string clan, channel; ///< the latter when he is in
     Errand history;
+    std::vector<std::string> heard; ///< whose messages came in this frame
 };

@@ -1,39 +1,47 @@
 #include "ui/row_list.h"
 
+#include <QSet>
+
 #include <algorithm>
 
 namespace {
 
-QVariant IdOf(const QVariant& row) { return row.toMap()["id"]; }
+QString IdOf(const QVariant& row) { return row.toMap().value(QStringLiteral("id")).toString(); }
 
-int Find(const QVariantList& rows, const QVariant& row, int from = 0)
+QSet<QString> IdsOf(const QVariantList& rows)
 {
-    const auto found = std::find_if(rows.begin() + from, rows.end(),
-                                    [id = IdOf(row)](const QVariant& other) { return IdOf(other) == id; });
-    return found == rows.end() ? -1 : int(found - rows.begin());
+    QSet<QString> ids;
+    for (const QVariant& row : rows)
+        ids.insert(IdOf(row));
+    return ids;
 }
 
 } // namespace
 
 void RowList::Show(const QVariantList& wanted)
 {
+    const QSet<QString> staying = IdsOf(wanted);
     for (int row = int(rows.size()) - 1; row >= 0; --row)
-        if (Find(wanted, rows[row]) < 0) {
+        if (!staying.contains(IdOf(rows[row]))) {
             beginRemoveRows({}, row, row);
             rows.removeAt(row);
             endRemoveRows();
         }
+    const QSet<QString> shown = IdsOf(rows);
     for (int row = 0; row < wanted.size(); ++row) {
-        const int shown = Find(rows, wanted[row], row);
-        if (shown < 0) {
+        const QString id = IdOf(wanted[row]);
+        const auto place = shown.contains(id)
+            ? std::find_if(rows.begin() + row, rows.end(), [&id](const QVariant& old) { return IdOf(old) == id; })
+            : rows.end();
+        if (place == rows.end()) {
             beginInsertRows({}, row, row);
             rows.insert(row, wanted[row]);
             endInsertRows();
             continue;
         }
-        if (shown != row) {
-            beginMoveRows({}, shown, shown, {}, row);
-            rows.move(shown, row);
+        if (const int from = int(place - rows.begin()); from != row) {
+            beginMoveRows({}, from, from, {}, row);
+            rows.move(from, row);
             endMoveRows();
         }
         if (rows[row] != wanted[row]) {

@@ -5,6 +5,7 @@
 #include "backend/news_socket.h"
 #include "backend/operations.h"
 #include "backend/town.h"
+#include "clans/components.h"
 #include "economy/economy.h"
 #include "temporary_folder.h"
 
@@ -593,6 +594,7 @@ TEST(Clans, ShowALatecomerTheLastWords)
     Pass({&founder, &other});
     founder.Found();
     for (int text = 0; text < 30; ++text) {
+        town.now += 2; // nobody may talk faster for long
         founder.clans.Say(std::to_string(text));
         founder.Frame();
     }
@@ -601,6 +603,37 @@ TEST(Clans, ShowALatecomerTheLastWords)
     ASSERT_GE(other.page.messages.size(), 25u);
     EXPECT_LE(other.page.messages.size(), 26u) << "his own coming, too";
     EXPECT_EQ(other.Texts().back(), "29");
+}
+
+/// Only the last server's own rules keep others from doing so.
+TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    for (int text = 0; text < 5; ++text)
+        founder.clans.Say(std::to_string(text)), founder.Frame();
+    const std::string clan = founder.page.own->id;
+    for (int request = 0; request < 120; ++request)
+        town.database.Do("INSERT INTO message (group_id, message_id, code, sender_id, content, create_time) "
+                         "VALUES (?, ?, 0, 'somebody', '{\"type\": 10}', ?)",
+                         {clan, "request " + std::to_string(request), town.now});
+    other.Join();
+    Pass({&founder, &other});
+    EXPECT_THAT(other.Texts(), ElementsAre("0", "1", "2", "3", "4"));
+
+    int shown = 0;
+    const Subscription listening = other.app.core.OnAdded<ShownClans>([&](const ShownClans&) { ++shown; });
+    for (int text = 0; text < 3000; ++text)
+        other.app.core.Create().Add<ServerNews>(NakamaChannelMessage{.channelId = "3." + clan + "..",
+                                                                     .messageId = "text " + std::to_string(text),
+                                                                     .senderId = founder.Id(),
+                                                                     .content = R"({"message": "spam"})",
+                                                                     .createTime = "2026-12-22T19:05:55Z"});
+    other.Frame(1);
+    EXPECT_THAT(other.page.messages, SizeIs(100));
+    EXPECT_LE(shown, 2) << "not once for each";
 }
 
 TEST(Clans, FillInWhatWasSaidDuringABreak)
@@ -717,7 +750,7 @@ void Live(unsigned seed, bool isStormy)
             sailor.clans.Act(sailor.page.members[pick(sailor.page.members.size())].userId, MemberAct(pick(4)));
         else
             sailor.clans.Say("text " + std::to_string(act));
-        town.now += pick(2);
+        town.now += act % 50 == 0 ? 3600 : pick(2); // one may only come so often in an hour
         pass(int(pick(3)), isStormy ? .5f : HeadlessGame::frame);
         if (isStormy && pick(10) == 0)
             town.Start();
