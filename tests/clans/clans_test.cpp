@@ -605,15 +605,17 @@ TEST(Clans, ShowALatecomerTheLastWords)
     EXPECT_EQ(other.Texts().back(), "29");
 }
 
-/// Only the last server's own rules keep others from doing so.
+/// The server has rules against it, but another one may not.
 TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
 {
     Town town;
     Sailor founder(town), other(town);
     Pass({&founder, &other});
     founder.Found();
-    for (int text = 0; text < 5; ++text)
-        founder.clans.Say(std::to_string(text)), founder.Frame();
+    for (int text = 0; text < 5; ++text) {
+        founder.clans.Say(std::to_string(text));
+        founder.Frame();
+    }
     const std::string clan = founder.page.own->id;
     for (int request = 0; request < 120; ++request)
         town.database.Do("INSERT INTO message (group_id, message_id, code, sender_id, content, create_time) "

@@ -163,6 +163,10 @@ TEST(Accounts, APlayerKeepsOnlySoMuch)
         return !player.Ask("POST", "/v2/account/link/device", {{"id", "another-device-" + device}}).IsRefusal();
     };
     EXPECT_EQ(Town::Player::Count(30, link), 19) << "beside the first";
+    const auto enter = [&](const std::string& number) {
+        return town.server.Enter(std::stoi(number), {"GET", "/ws", player.authorization}, [](const auto&) {});
+    };
+    EXPECT_EQ(Town::Player::Count(120, enter), 100);
     const auto found = [&](const std::string& name) {
         return !player.Ask("POST", "/v2/group", {{"name", name}}).IsRefusal();
     };
