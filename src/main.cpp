@@ -2,13 +2,12 @@
 #include "app/app.h"
 #include "app/life_cycle_service.h"
 #include "app/photon_configs.h"
-#include "app/save_store.h"
 #include "backend/cloud_copy.h"
-#include "economy/economy.h"
 #include "game_controller.h"
 #include "match/match_referee.h"
 #include "online/realtime/rooms.h"
 #include "platform/device.h"
+#include "platform/files.h"
 #include "platform/qt/chosen_servers.h"
 #include "platform/qt/desktop_notifications.h"
 #include "platform/qt/less_motion.h"
@@ -22,6 +21,7 @@
 #include <QQmlApplicationEngine>
 #include <QThread>
 #include <QTimer>
+#include <spdlog/spdlog.h>
 
 #include <chrono>
 #include <csignal>
@@ -56,8 +56,6 @@ public:
         std::atexit([] {
             if (!game)
                 return;
-            game->economy.Save();
-            game->save.PerformSave(); // at once: what draws on another thread may crash any moment
             for (LifeCycleService* lifeCycle : {&game->lifeCycle, &game->vexnorLifeCycle})
                 lifeCycle->QuitAction();
         });
@@ -87,11 +85,15 @@ int main(int argc, char** argv)
     QGuiApplication application(argc, argv);
     application.setApplicationName("Korvane");
     EndWhenTold();
+    ChosenServers chosen = ReadChosenServers();
+    if (!TakeFolder(QFile::encodeName(DataFolder()).toStdString())) {
+        spdlog::error("Korvane is open already, and keeps its player in {}", DataFolder().toStdString());
+        return 1;
+    }
 
     QQmlApplicationEngine engine;
     QtDevice qtDevice(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
     Device device = qtDevice;
-    ChosenServers chosen = ReadChosenServers();
     const bool isAlone = chosen.others.accounts.url.empty();
     if (isAlone)
         KeepOwnAccounts(DataFolder(), device, chosen.others);

@@ -1,9 +1,17 @@
 #include "platform/files.h"
 
+#include <spdlog/spdlog.h>
+
 #include <cerrno>
+#include <chrono>
+#include <cstring>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <system_error>
+#include <thread>
 #include <unistd.h>
+
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -59,4 +67,21 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content, co
         throw;
     }
     Descriptor(path.parent_path(), O_RDONLY | O_DIRECTORY).Flush();
+}
+
+bool TakeFolder(const std::filesystem::path& folder)
+{
+    std::error_code ignored;
+    std::filesystem::create_directories(folder, ignored);
+    const int lock = ::open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); // stays open
+    for (const auto end = std::chrono::steady_clock::now() + 5s; lock < 0 || ::flock(lock, LOCK_EX | LOCK_NB) != 0;) {
+        if (errno != EWOULDBLOCK) {
+            spdlog::warn("A second game in {} would not be noticed: {}", folder.string(), std::strerror(errno));
+            return true;
+        }
+        if (std::chrono::steady_clock::now() > end)
+            return false;
+        std::this_thread::sleep_for(50ms);
+    }
+    return true;
 }

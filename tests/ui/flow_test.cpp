@@ -16,6 +16,7 @@
 
 #include <QGuiApplication>
 #include <QProcess>
+#include <QSettings>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -326,6 +327,12 @@ TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
     EXPECT_EQ(app.economy.wallet.Balance(coin), coins) << "the name that he has costs nothing";
 }
 
+/// Whatever a game does when it ends was done.
+bool HasTakenLeave(const QTemporaryDir& data)
+{
+    return QSettings(data.filePath("preferences.ini"), QSettings::IniFormat).value("pauseKey") == "0";
+}
+
 TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
 {
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
@@ -335,16 +342,16 @@ TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
         environment.insert("KORVANE_DATA", data.path());
         game.setProcessEnvironment(environment);
         game.start(QCoreApplication::applicationDirPath() + "/../../korvane", QStringList());
-        ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("preferences.ini")); }, 20'000));
+        ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("SaveFile.es3")); }, 20'000));
         kill(pid_t(game.processId()), signal);
         ASSERT_TRUE(game.waitForFinished());
         EXPECT_EQ(game.exitStatus(), QProcess::NormalExit);
         EXPECT_EQ(game.exitCode(), 0);
-        EXPECT_TRUE(QFile::exists(data.filePath("SaveFile.es3"))) << "saved before the usual delay";
+        EXPECT_TRUE(HasTakenLeave(data));
     }
 }
 
-TEST(Ending, SavesTheGameWhenTheDesktopGoesFirst)
+TEST(Ending, IsInGoodOrderAlsoWhenTheDesktopGoesFirst)
 {
     QProcess desktop;
     desktop.start("Xvfb", {"-displayfd", "1", "-screen", "0", "600x1000x24"});
@@ -357,11 +364,30 @@ TEST(Ending, SavesTheGameWhenTheDesktopGoesFirst)
     environment.insert("QT_QPA_PLATFORM", "xcb");
     game.setProcessEnvironment(environment);
     game.start(QCoreApplication::applicationDirPath() + "/../../korvane", QStringList());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("preferences.ini")); }, 20'000));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("SaveFile.es3")); }, 20'000));
     desktop.kill();
     ASSERT_TRUE(desktop.waitForFinished());
     ASSERT_TRUE(game.waitForFinished());
-    EXPECT_TRUE(QFile::exists(data.filePath("SaveFile.es3")));
+    EXPECT_TRUE(HasTakenLeave(data));
+}
+
+TEST(Ending, IsAtOnceForASecondGameInTheSameFolder)
+{
+    const QTemporaryDir data;
+    auto environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("KORVANE_DATA", data.path());
+    QProcess first, second;
+    for (QProcess* game : {&first, &second}) {
+        game->setProcessEnvironment(environment);
+        game->start(QCoreApplication::applicationDirPath() + "/../../korvane", QStringList());
+        ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("SaveFile.es3")); }, 20'000));
+    }
+    ASSERT_TRUE(second.waitForFinished());
+    EXPECT_EQ(second.exitCode(), 1);
+    EXPECT_TRUE((second.readAllStandardOutput() + second.readAllStandardError()).contains("is open already"));
+    EXPECT_EQ(first.state(), QProcess::Running);
+    first.kill();
+    first.waitForFinished();
 }
 
 int main(int argc, char** argv)

@@ -1,0 +1,36 @@
+#include "platform/files.h"
+
+#include "temporary_folder.h"
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
+
+TEST(TakeFolderTest, OneProgramHasItUntilItIsKilled)
+{
+    const TemporaryFolder folder;
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t first = fork();
+    if (first == 0) {
+        const char answer = TakeFolder(folder.path / "data") ? 'y' : 'n';
+        _exit(write(ready[1], &answer, 1) == 1 ? pause() : 1);
+    }
+    char answer = 0;
+    ASSERT_EQ(read(ready[0], &answer, 1), 1);
+    EXPECT_EQ(answer, 'y');
+    EXPECT_FALSE(TakeFolder(folder.path / "data"));
+    EXPECT_TRUE(TakeFolder(folder.path / "other"));
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    EXPECT_TRUE(TakeFolder(folder.path / "data"));
+}
+
+TEST(TakeFolderTest, APlaceThatCantBeLockedKeepsNobodyOut)
+{
+    const TemporaryFolder folder;
+    std::filesystem::create_directories(folder.path / "lock");
+    EXPECT_TRUE(TakeFolder(folder.path));
+}
