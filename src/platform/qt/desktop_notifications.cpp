@@ -104,9 +104,10 @@ std::string DesktopNotifications::Schedule(const QStringList& when, const char* 
         return id;
     }
     QStringList service{"--user", "--quiet", "--same-dir", "--unit=" + UnitOf(QString::fromStdString(id))};
-    for (const char* needed : {"DISPLAY", "WAYLAND_DISPLAY", "XAUTHORITY", "KORVANE_DATA", "KORVANE_SERVER"})
-        if (qEnvironmentVariableIsSet(needed))
-            service << QStringLiteral("--setenv=%1=%2").arg(needed, qEnvironmentVariable(needed));
+    const QStringList screen{"DISPLAY", "WAYLAND_DISPLAY", "XAUTHORITY"};
+    for (const QString& name : QProcessEnvironment::systemEnvironment().keys())
+        if (name.startsWith("KORVANE_") || screen.contains(name))
+            service << "--setenv=" + name; // without the value, which may be a key and which others could read here
     const QStringList game =
         QStringList{QCoreApplication::applicationFilePath(), "--remind", file} + QCoreApplication::arguments().mid(1);
     if (!Run("systemd-run", service + when + game)) {

@@ -75,10 +75,15 @@ struct DesktopNotificationsTest : testing::Test {
 TEST_F(DesktopNotificationsTest, AReminderWaitsIsShownOnceAndLeadsBackToTheGame)
 {
     constexpr local_seconds time = local_days(2026y / 12 / 24) + 21h + 30min;
+    qputenv("KORVANE_STORE", "test");
+    qputenv("KORVANE_ACCOUNTS_KEY", "a secret");
     const std::string id = notifications.Schedule(time, {"ناوگان", "a <b> & 'c'; $(touch x)"});
     const QStringList calls = Calls();
     EXPECT_TRUE(calls.contains("--on-calendar=2026-12-24 21:30:00")) << qPrintable(calls.join('\n'));
     EXPECT_TRUE(calls.contains("--unit=korvane-reminder-" + QString::fromStdString(id)));
+    EXPECT_TRUE(calls.contains("--setenv=KORVANE_STORE")) << "the game is opened as it was started";
+    EXPECT_TRUE(calls.contains("--setenv=KORVANE_ACCOUNTS_KEY"));
+    EXPECT_FALSE(calls.join(' ').contains("a secret")) << "every user can read how programs are called";
     const QString file = calls.value(calls.indexOf("--remind") + 1);
 
     QProcess bus;
