@@ -22,10 +22,10 @@ int Count(const App& app)
 }
 
 /// The battle page counts up what a match has brought. Anywhere else the player sees what he can spend.
-int Purse(const App& app, const char* currency)
+std::int64_t Purse(const App& app, const char* currency)
 {
     const bool isCounting = app.navigator.Current() == screens::MainMenu;
-    return int(isCounting ? std::max<std::int64_t>(app.rewards.Shown(currency), 0) : app.economy.Balance(currency));
+    return isCounting ? std::max<std::int64_t>(app.rewards.Shown(currency), 0) : app.economy.Balance(currency);
 }
 
 QString Worn(const App& app, const char* store) { return QString::fromStdString(WornOf(app.economy, store).key); }
@@ -54,8 +54,8 @@ QString PlayerView::Frame() const { return Worn(app, "profileFrameItem"); }
 QString PlayerView::Title() const { return TitleWords(WornOf(app.economy, "profileTitleItem").key); }
 int PlayerView::Level() const { return app.rewards.ShownLevel().step + 1; }
 int PlayerView::Rank() const { return RankOf(app.economy.catalog, Level()); }
-int PlayerView::Coins() const { return Purse(app, "coin"); }
-int PlayerView::Gems() const { return Purse(app, "gem"); }
+qint64 PlayerView::Coins() const { return Purse(app, "coin"); }
+qint64 PlayerView::Gems() const { return Purse(app, "gem"); }
 int PlayerView::RenamePrice() const { return int(::RenamePrice(app)); }
 
 qreal PlayerView::Progress() const

@@ -16,8 +16,8 @@ class PlayerView : public Presenter {
     Q_PROPERTY(int level READ Level NOTIFY changed)         ///< as far as the menu has counted, as the next two
     Q_PROPERTY(int rank READ Rank NOTIFY changed)           ///< 1 to 11
     Q_PROPERTY(qreal progress READ Progress NOTIFY changed) ///< towards the next level
-    Q_PROPERTY(int coins READ Coins NOTIFY changed) ///< as the gems: on the battle page as far as it has counted
-    Q_PROPERTY(int gems READ Gems NOTIFY changed)
+    Q_PROPERTY(qint64 coins READ Coins NOTIFY changed) ///< as the gems: on the battle page as far as it has counted
+    Q_PROPERTY(qint64 gems READ Gems NOTIFY changed)
     Q_PROPERTY(int renamePrice READ RenamePrice NOTIFY changed)
     Q_PROPERTY(int matches READ Matches NOTIFY changed)
     Q_PROPERTY(int wins READ Wins NOTIFY changed)
@@ -35,8 +35,8 @@ public:
     int Level() const;
     int Rank() const;
     qreal Progress() const;
-    int Coins() const;
-    int Gems() const;
+    qint64 Coins() const;
+    qint64 Gems() const;
     int RenamePrice() const;
     int Matches() const;
     int Wins() const;

@@ -36,7 +36,7 @@ RewardsView::RewardsView(App& app) : Presenter(app)
     OnAdded<LastMatchReward>(app.core, [this] { Q_EMIT matchEnded(); });
 }
 
-int RewardsView::Amount() const { return int(scene == StepIsWon ? Paid(app).amount : app.rewards.Amount()); }
+qint64 RewardsView::Amount() const { return scene == StepIsWon ? Paid(app).amount : app.rewards.Amount(); }
 
 QString RewardsView::Picture() const
 {
@@ -60,9 +60,9 @@ bool RewardsView::IsUsable() const
     return std::ranges::any_of(tags, [](auto& tag) { return tag == "Avatar" || tag == "Frame" || tag == "Title"; });
 }
 
-int RewardsView::Coins() const { return int(Last(app).coins); }
-int RewardsView::Experience() const { return int(Last(app).experience); }
-int RewardsView::Trophies() const { return int(Last(app).trophies); }
+qint64 RewardsView::Coins() const { return Last(app).coins; }
+qint64 RewardsView::Experience() const { return Last(app).experience; }
+qint64 RewardsView::Trophies() const { return Last(app).trophies; }
 
 void RewardsView::next() { app.rewards.Continue(); }
 

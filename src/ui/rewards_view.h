@@ -8,14 +8,14 @@ class RewardsView : public Presenter {
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
     Q_PROPERTY(Scene scene MEMBER scene NOTIFY changed)
-    Q_PROPERTY(int amount READ Amount NOTIFY changed)       ///< of coins, experience or trophies in this scene
+    Q_PROPERTY(qint64 amount READ Amount NOTIFY changed)    ///< of coins, experience or trophies in this scene
     Q_PROPERTY(QString picture READ Picture NOTIFY changed) ///< of a new weapon, or of a step's reward
     Q_PROPERTY(QString words READ Words NOTIFY changed)     ///< for the same
     Q_PROPERTY(bool usable READ IsUsable NOTIFY changed)    ///< it can be put on at once
     Q_PROPERTY(bool used MEMBER used NOTIFY changed)
-    Q_PROPERTY(int coins READ Coins NOTIFY matchEnded) ///< that the last match brought, as the next two
-    Q_PROPERTY(int experience READ Experience NOTIFY matchEnded)
-    Q_PROPERTY(int trophies READ Trophies NOTIFY matchEnded)
+    Q_PROPERTY(qint64 coins READ Coins NOTIFY matchEnded) ///< that the last match brought, as the next two
+    Q_PROPERTY(qint64 experience READ Experience NOTIFY matchEnded)
+    Q_PROPERTY(qint64 trophies READ Trophies NOTIFY matchEnded)
 
 public:
     /// As in `RewardShow`.
@@ -24,13 +24,13 @@ public:
 
     explicit RewardsView(App& app);
 
-    int Amount() const;
+    qint64 Amount() const;
     QString Picture() const;
     QString Words() const;
     bool IsUsable() const;
-    int Coins() const;
-    int Experience() const;
-    int Trophies() const;
+    qint64 Coins() const;
+    qint64 Experience() const;
+    qint64 Trophies() const;
 
     /// The player has seen it, or is in a hurry.
     Q_INVOKABLE void next();

@@ -22,6 +22,17 @@ TEST(Shop, SellsPacksAndSaysWhenItCannot)
     EXPECT_TRUE(game.Click("gemPack6")) << "it can be tried again";
 }
 
+TEST(Shop, AFortuneIsShownWhole)
+{
+    ShownGame game;
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    for (const char* currency : {"coin", "gem"}) {
+        Economy& economy = game.player.app.economy;
+        economy.wallet.Set(*economy.catalog.Find<data::Currency>(currency), 5'000'000'000);
+        EXPECT_TRUE(game.WaitUntil([&] { return game.Find(currency)->property("counted") == 5e9; }, 10)) << currency;
+    }
+}
+
 TEST(Shop, ShowsWhatThePlayerHasThoughTheBattlePageHasNotCountedItYet)
 {
     realtime::Rooms rooms([] { return 0.; });
