@@ -27,9 +27,15 @@
 
 namespace {
 
-double SecondsSinceEpoch(const Clock& clock)
+/// Seconds since 1970 that never go back: a match against the computer would stand still when somebody sets the
+/// device's clock back.
+std::function<double()> SteadyTime(const Clock& clock)
 {
-    return std::chrono::duration<double>(clock.Now().time_since_epoch()).count();
+    return [&clock, latest = 0., lag = 0.]() mutable {
+        const double now = std::chrono::duration<double>(clock.Now().time_since_epoch()).count();
+        lag = std::max(lag, latest - now);
+        return latest = now + lag;
+    };
 }
 
 } // namespace
@@ -46,9 +52,7 @@ struct App::Services {
           rewards(economy),
           weapons(app.game, economy.inventory, ReadWeapons(DataFiles().at("weapons"))),
           random(random),
-          realtime(
-              std::move(rooms),
-              {MatchReferees(Opposition::Bot, random), [&clock = device.clock] { return SecondsSinceEpoch(clock); }}),
+          realtime(std::move(rooms), {MatchReferees(Opposition::Bot, random), SteadyTime(device.clock)}),
           photonCallbacks(realtime, app.game),
           backend(app, device, servers, save),
           reconnecting(internet.onInternetStatusChanged.Add([this](bool isThere) {

@@ -25,7 +25,7 @@ void UnlockWeapon_System(App& app, const Entities&) { UnlockWeapon(app.economy);
 void GiveFreeBoosters_System(App& app, const Entities&)
 {
     const auto now = app.clock.Now();
-    if (app.core.Has<NextFreeBoosters>() && now < app.core.Get<NextFreeBoosters>().value)
+    if (app.core.Has<NextFreeBoosters>() && AreBoostersAhead(app.core.Get<NextFreeBoosters>().value - now))
         return;
     const auto local = ToLocalTime(now);
     app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));

@@ -67,6 +67,21 @@ TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
     }
 }
 
+TEST(BotMatchTest, GoesOnWhenTheClockIsSetBack)
+{
+    BotMatch match(1);
+    auto& clock = match.captain.device.clock.now;
+    match.captain.Search();
+    ASSERT_TRUE(match.Play(
+        {&match.captain}, [&] { return match.game.Has<RoomMatch>(); }, 20));
+    ASSERT_FALSE(match.game.Has<Turn>());
+    clock -= std::chrono::days(365);
+    ASSERT_TRUE(match.Play(
+        {&match.captain}, [&] { return match.game.Has<Turn>(); }, 20));
+    clock -= std::chrono::days(365);
+    EXPECT_TRUE(match.End());
+}
+
 TEST(BotMatchTest, TheBotHitsWhatItChose)
 {
     int shots = 0, specialShots = 0;

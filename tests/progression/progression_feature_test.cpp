@@ -53,6 +53,19 @@ TEST_F(ProgressionFeatureTest, AMatchThatNobodyWonCostsNothing)
     EXPECT_EQ(Balance("coin"), 500) << "it is settled";
 }
 
+TEST_F(ProgressionFeatureTest, FreeBoostersComeThoughTheClockWasSetBack)
+{
+    Inventory& inventory = player.app.economy.inventory;
+    const auto& booster = *player.app.catalog.Find<data::InventoryItemDefinition>("xPBooster");
+    player.Frame();
+    inventory.DeleteAll(booster);
+    player.Frame();
+    EXPECT_EQ(inventory.Count(booster), 0);
+    player.device.clock.now -= std::chrono::days(365);
+    player.Frame();
+    EXPECT_EQ(inventory.Count(booster), 1);
+}
+
 TEST_F(ProgressionFeatureTest, StreakCountsMatchesInARow)
 {
     struct Case {
