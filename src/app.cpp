@@ -68,7 +68,7 @@ struct App::Services {
           lifeCycle(device.preferences, save, "pauseKey"),
           vexnorLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
           voiceChat(realtime, lifeCycle, device.intercom),
-          reminders(app.core, device, vexnorLifeCycle),
+          reminders(app.core, device, save, vexnorLifeCycle),
           analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile
                                                             : device.saveFile.parent_path() / "analytics.jsonl")),
           counting(packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string& order) {

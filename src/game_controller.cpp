@@ -36,5 +36,5 @@ void GameController::Frame(float seconds)
         ResetGame(app, "ResetGameContextsSystem - resetting game contexts");
     for (Context* context : contexts)
         context->EndFrame();
-    app.save.Tick(seconds);
+    app.save.EndFrame(seconds);
 }

@@ -11,7 +11,7 @@ public:
     GameController(App& app, Feature systems);
 
     /// One frame, `seconds` after the last: what came from outside, all systems, the news for the views, a reset when
-    /// one was asked for, and the end of what lasts one frame.
+    /// one was asked for, and the end of what lasts one frame. What the player did is on disk then.
     void Frame(float seconds);
 
 private:

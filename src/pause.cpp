@@ -4,7 +4,6 @@
 #include "app/components.h"
 #include "app/life_cycle_service.h"
 #include "backend/backend.h"
-#include "economy/economy.h"
 #include "online/matchmaking.h"
 #include "online/trace.h"
 #include "reset.h"
@@ -18,7 +17,6 @@ Pause::Pause(App& app)
 
 void Pause::Begin()
 {
-    app.economy.Save();
     Report(app, {.what = Voyage::Event::FellAsleep});
     if (app.core.Has<ResetGameContext>()) // no frame may follow
         ResetGame(app, "LifeCycleExtensions.ResetGame() - resetting game state");

@@ -82,7 +82,8 @@ SaveStore::SaveStore(std::filesystem::path file)
 {
     if (Load(this->file))
         return;
-    if (std::filesystem::exists(this->file))
+    std::error_code ignored;
+    if (std::filesystem::exists(this->file, ignored))
         SetAside();
     if (Load(former))
         damaged.clear();
@@ -101,6 +102,7 @@ bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSou
     SaveStore before;
     if (!before.Load(former) || !isSound(before))
         return false;
+    spdlog::warn("The player goes on from the save file before the last one");
     SetAside();
     damaged.clear(); // the player does not start anew
     entries.swap(before.entries);
@@ -110,9 +112,9 @@ bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSou
 /// False when there is none that can be read.
 bool SaveStore::Load(const std::filesystem::path& from)
 {
-    if (!std::filesystem::exists(from))
-        return false;
     try {
+        if (!std::filesystem::exists(from))
+            return false;
         *entries = Entries(from);
         return true;
     } catch (const std::exception& error) {
@@ -139,8 +141,10 @@ void SaveStore::SetAside()
 template <class T>
 void SaveStore::Set(std::string_view key, const T& value)
 {
-    (*entries)[std::string(key)] = json{{typeName<T>, value}};
-    RequestSave();
+    json& entry = (*entries)[std::string(key)];
+    json fresh{{typeName<T>, value}};
+    hasChanged |= entry != fresh;
+    entry = std::move(fresh);
 }
 
 template <class T>
@@ -189,11 +193,7 @@ std::string SaveStore::GetString(std::string_view key, std::string_view otherwis
     return Find<std::string>(key).value_or(std::string(otherwise));
 }
 
-void SaveStore::DeleteKey(std::string_view key)
-{
-    entries->erase(std::string(key));
-    RequestSave();
-}
+void SaveStore::DeleteKey(std::string_view key) { hasChanged |= entries->erase(std::string(key)) > 0; }
 
 void SaveStore::DeleteAllKey()
 {
@@ -201,23 +201,25 @@ void SaveStore::DeleteAllKey()
     RequestSave();
 }
 
-void SaveStore::Tick(float seconds)
+void SaveStore::EndFrame(float seconds)
 {
-    if (untilSave <= 0)
-        return;
-    untilSave -= seconds;
-    if (untilSave <= 0)
+    untilSave = std::max(untilSave - seconds, 0.f);
+    if (hasChanged && untilSave <= 0)
         PerformSave();
 }
 
-void SaveStore::PerformSave()
+bool SaveStore::PerformSave()
 {
-    untilSave = 0;
-    if (SaveCache())
+    onSaving.Run();
+    const bool isDone = Write();
+    hasChanged = !isDone;
+    untilSave = isDone ? 0 : saveDelay;
+    if (isDone)
         onCacheSaved.Run();
+    return isDone;
 }
 
-bool SaveStore::SaveCache()
+bool SaveStore::Write()
 {
     fileVersion = std::max(fileVersion, GetInt(versionKey, 0)) + 1;
     (*entries)[std::string(versionKey)] = json{{typeName<std::int32_t>, fileVersion}};

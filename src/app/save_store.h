@@ -11,11 +11,12 @@
 #include <string_view>
 
 /// The game's memory: typed values by key, held whole in memory and kept in one compressed file.
-/// A change reaches the disk `saveDelay` seconds after the last one of a burst. The entry "file-version" counts the
-/// writes. Beside the file lies the one before it. A file that cannot be read is set aside, and the store goes on from
-/// the former one, else from nothing. A value of the wrong type counts as absent.
+/// All that changes in a frame is on disk with its end, in one write, so a kill leaves all of it or nothing. The entry
+/// "file-version" counts the writes. Beside the file lies the one before it. A file that cannot be read is set aside,
+/// and the store goes on from the former one, else from nothing. A value of the wrong type counts as absent.
 class SaveStore {
 public:
+    /// Seconds until a disk that refused is tried again.
     static constexpr float saveDelay = 5;
 
     /// Loads the file, if there is one. Without a path, nothing outlives the store.
@@ -50,14 +51,16 @@ public:
     void DeleteKey(std::string_view key);
     void DeleteAllKey();
 
-    /// Lets time pass for the delayed write. To be called every frame.
-    void Tick(float seconds);
-    /// Writes now, in place of a delayed write. For a pause, and for the end of the game.
-    void PerformSave();
-    /// Writes now; a delayed write still follows. False, and logged, when the disk refused: the next write tries again.
-    bool SaveCache();
+    /// That something has changed which comes with `onSaving`.
+    void RequestSave() { hasChanged = true; }
+    /// Writes what has changed. To be called at the end of every frame.
+    void EndFrame(float seconds);
+    /// Writes now. For what has to be on disk before somebody else hears of it (a server, a store, the device), and
+    /// when no frame may follow. False, and logged, when the disk refused.
+    bool PerformSave();
 
-    Hooks<> onCacheSaved; ///< after each successful write but a bare SaveCache
+    Hooks<> onSaving;     ///< before each write, for what is kept elsewhere until then
+    Hooks<> onCacheSaved; ///< after each successful one
 
     /// Where the unreadable file of this start was put, if there was nothing to go on from; else empty.
     const std::filesystem::path& DamagedFile() const { return damaged; }
@@ -70,7 +73,7 @@ private:
     template <class T>
     T Get(std::string_view key) const;
 
-    void RequestSave() { untilSave = saveDelay; }
+    bool Write();
     bool Load(const std::filesystem::path& from);
     void SetAside();
 
@@ -78,6 +81,7 @@ private:
     std::filesystem::path former;
     std::filesystem::path damaged;
     std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
-    float untilSave = 0;                     ///< 0: nothing to write
+    bool hasChanged = false;                 ///< since the last write
+    float untilSave = 0;                     ///< seconds, after one that failed
     std::int32_t fileVersion = 0;            ///< that this run wrote last
 };

@@ -86,11 +86,11 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
 
 std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
 {
-    if (file.empty() || !std::filesystem::exists(PlaceOfCopy(file)))
+    std::error_code problem;
+    if (file.empty() || !std::filesystem::exists(PlaceOfCopy(file), problem))
         return file;
     std::filesystem::path before = file;
     before += ".before";
-    std::error_code problem;
     std::filesystem::rename(file, before, problem); // there may be none
     std::filesystem::rename(PlaceOfCopy(file), file, problem);
     spdlog::info("The player goes on where he was on another device; the old file is {}", before.string());

@@ -31,7 +31,7 @@ void Founding::Begin(const ClanWish& wish)
     if (!app.economy.Buy(PriceOf(app)).empty())
         return; // the economy tells what is missing
     app.save.SetString(noteKey, ToText({{"name", PrefixGameId(wish.name)}, {"level", wish.level}}));
-    Save();
+    app.save.PerformSave(); // before the server hears of it
     isAsked = true;
     page.founding = ClanPage::Founding::Busy;
     const NewGroup group{PrefixGameId(wish.name),
@@ -84,7 +84,6 @@ void Founding::Return(const std::string& note)
     for (const data::Exchange& cost : PriceOf(app).costs)
         app.economy.wallet.Add(dynamic_cast<const data::Currency&>(*cost.tradable), cost.amount);
     app.save.DeleteKey(noteKey);
-    Save();
     unanswered = refusal == Reason::NoAnswer ? note : "";
     page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
 }
@@ -97,12 +96,4 @@ void Founding::Pay(const std::string& note)
         app.economy.wallet.Remove(currency, std::min(cost.amount, app.economy.wallet.Balance(currency)));
     }
     app.save.SetString(noteKey, note);
-    Save();
-}
-
-/// At once, purse and note together: a kill could take the price, or give it back twice.
-void Founding::Save()
-{
-    app.economy.Save();
-    app.save.PerformSave();
 }

@@ -31,7 +31,6 @@ public:
 private:
     void Pay(const std::string& note);
     void Return(const std::string& note);
-    void Save();
 
     App& app;
     ClanPage& page;

@@ -3,5 +3,6 @@
 class App;
 class Feature;
 
-/// Keeps what the player has, and tells what changed. Runs first, so that a change is told to everybody in one frame.
+/// Tells when the player has something else than before. Runs first, so that a change is told to everybody in one
+/// frame.
 Feature GameFoundationFeature(App& app);

@@ -1,6 +1,5 @@
 #include "app/app.h"
 #include "app/navigator.h"
-#include "app/save_store.h"
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "economy/features.h"
@@ -8,14 +7,10 @@
 
 namespace {
 
-/// Nothing that was bought or earned waits for the delayed write.
-void KeepChanges_System(App& app, const Entities&)
+void TellChanges_System(App& app, const Entities&)
 {
-    if (!std::exchange(app.economy.hasChanged, false))
-        return;
-    if (app.economy.Save())
-        app.save.PerformSave();
-    app.core.Create().Set<EconomyChanged>();
+    if (std::exchange(app.economy.hasChanged, false))
+        app.core.Create().Set<EconomyChanged>();
 }
 
 void TellFailures_System(App& app, const Entities&)
@@ -31,5 +26,5 @@ void TellFailures_System(App& app, const Entities&)
 
 Feature GameFoundationFeature(App& app)
 {
-    return Feature(app).EveryFrame<KeepChanges_System>().EveryFrame<TellFailures_System>();
+    return Feature(app).EveryFrame<TellChanges_System>().EveryFrame<TellFailures_System>();
 }

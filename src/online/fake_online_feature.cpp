@@ -66,7 +66,6 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
         ChooseFakeOpponent(opponents, islandId, app.weapons.GetRequiredWeaponsAmount(), avatar);
     app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
     app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
-    app.save.PerformSave(); // the match can be come back to from its first moment on
     ShowOpponent(app, opponent);
 }
 

@@ -3,7 +3,8 @@
 class App;
 class Feature;
 
-/// The player: name, played matches and wins, read from the save file at each `AppStart` and stored when they change.
+/// The player: name, played matches and wins, read from the save file at each `AppStart`. The counters are stored when
+/// they change.
 Feature MainPlayerFeature(App& app);
 
 /// The settings, which hold from the first frame on: read from the save file at each `AppStart`.

@@ -14,19 +14,20 @@ namespace {
 
 int StoredCount(const App& app, std::string_view key) { return ParseInteger(app.save.GetString(key, "0")).value_or(0); }
 
+/// The save file has it at the same moment, so no write can part it from its price.
+void NamePlayer(App& app, const std::string& name)
+{
+    app.save.SetString(PlayerPrefsKeys::PlayerUsername, name);
+    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(name);
+}
+
 void LoadsMainPlayer_AppStart_System(App& app, const Entities&)
 {
     app.core.Set<MainPlayer>();
-    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(
-        app.save.GetString(PlayerPrefsKeys::PlayerUsername, GameConfig::DefaultUsername));
+    NamePlayer(app, app.save.GetString(PlayerPrefsKeys::PlayerUsername, GameConfig::DefaultUsername));
     if (!app.core.Has<PlayerPlayedMatchCounter>())
         app.core.Set<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
     app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
-}
-
-void SavesName_PlayerUsername_System(App& app, const Entities& players)
-{
-    app.save.SetString(PlayerPrefsKeys::PlayerUsername, players.front().Get<PlayerUsername>().value);
 }
 
 void SavesMatches_PlayerPlayedMatchCounter_System(App& app, const Entities&)
@@ -76,7 +77,7 @@ bool SetPlayerUsername(App& app, std::string_view text)
     const std::string name = InOneLine(text);
     if (!IsUsername(name) || !app.economy.Buy(Renaming(app)).empty())
         return false;
-    app.core.Holder<MainPlayer>().Replace<PlayerUsername>(name);
+    NamePlayer(app, name);
     return true;
 }
 
@@ -84,7 +85,6 @@ Feature MainPlayerFeature(App& app)
 {
     return Feature(app)
         .On<LoadsMainPlayer_AppStart_System>(app.game.Added<AppStart>())
-        .On<SavesName_PlayerUsername_System>(app.core.Added<PlayerUsername>())
         .On<SavesMatches_PlayerPlayedMatchCounter_System>(app.core.Added<PlayerPlayedMatchCounter>())
         .On<SavesWins_PlayerWinCounter_System>(app.core.Added<PlayerWinCounter>());
 }

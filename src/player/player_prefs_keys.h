@@ -12,6 +12,8 @@ constexpr std::string_view PlayedMatchCounter = "PlayedMatchCounter";
 constexpr std::string_view WinCounter = "WinCounter";
 constexpr std::string_view OfflinePlayerProperties = "OfflinePlayerProperties"; // the bot's profile
 constexpr std::string_view SelectedIslandId = "SelectedIslandId";
+constexpr std::string_view SelectedLocale = "selected-locale";
+constexpr std::string_view PlayerNotificationsToggle = "PlayerNotificationsToggle"; // "ON", also when absent, or "OFF"
 
 // among the device's preferences
 constexpr std::string_view PhotonUserID = "PhotonUserID";
@@ -19,10 +21,6 @@ constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match
 constexpr std::string_view CurrentRoomServer = "CurrentRoomServer";
 constexpr std::string_view PauseGameTime = "PauseGameTime";
 constexpr std::string_view OfflineRoomProperties = "OfflineRoomProperties";
-constexpr std::string_view RoomServer = "RoomServer";                     // by the title data, for the next match
-constexpr std::string_view NotificationIsEnable = "NotificationIsEnable"; // "True", also when absent, or "False"
-
-// in both: the device's is read before the save file
-constexpr std::string_view SelectedLocale = "selected-locale";
+constexpr std::string_view RoomServer = "RoomServer"; // by the title data, for the next match
 
 } // namespace PlayerPrefsKeys

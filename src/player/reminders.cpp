@@ -1,10 +1,10 @@
 #include "player/reminders.h"
 
 #include "app/life_cycle_service.h"
+#include "app/save_store.h"
 #include "app/time_text.h"
 #include "ecs/context.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
 #include "platform/texts.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
@@ -26,9 +26,9 @@ constexpr Reminder reminders[] = {
 
 } // namespace
 
-Reminders::Reminders(Context& core, const Device& device, LifeCycleService& lifeCycle)
+Reminders::Reminders(Context& core, const Device& device, const SaveStore& save, LifeCycleService& lifeCycle)
     : core(core),
-      preferences(device.preferences),
+      save(save),
       clock(device.clock),
       texts(device.texts),
       notifications(device.notifications),
@@ -44,7 +44,7 @@ void Reminders::Schedule()
 {
     isInForeground = false;
     notifications.CancelAll(); // a pause may be followed by the end of the game
-    if (preferences.Get(PlayerPrefsKeys::NotificationIsEnable) == "False")
+    if (save.GetString(PlayerPrefsKeys::PlayerNotificationsToggle, "ON") != "ON")
         return;
     const local_seconds now = ToLocalTime(clock.Now());
     for (const Reminder& reminder : reminders)

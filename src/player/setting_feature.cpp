@@ -3,7 +3,6 @@
 #include "app/save_store.h"
 #include "ecs/feature.h"
 #include "platform/haptics.h"
-#include "platform/preferences.h"
 #include "platform/sound.h"
 #include "platform/texts.h"
 #include "player/components.h"
@@ -18,7 +17,7 @@ namespace {
 struct Switch {
     std::string_view name;
     std::string_view key; ///< in the save file, where all but "ON" is off
-    void (*act)(App& app, bool on);
+    void (*act)(App& app, bool on) = [](App&, bool) {};
     bool (*isOffered)(const App& app) = [](const App&) { return true; };
 };
 
@@ -29,8 +28,7 @@ const Switch switches[] = {
     {"effects", "PlayerSfxToggle", [](App& app, bool on) { Hear(app, SoundBus::SFX, on); }},
     {"haptics", "PlayerHapticToggle", [](App& app, bool on) { app.haptics.Enable(on); },
      [](const App& app) { return app.haptics.AreThere(); }},
-    {"notifications", "PlayerNotificationsToggle",
-     [](App& app, bool on) { app.preferences.Set(PlayerPrefsKeys::NotificationIsEnable, on ? "True" : "False"); }},
+    {"notifications", PlayerPrefsKeys::PlayerNotificationsToggle},
 };
 
 bool IsOn(const App& app, const Switch& one) { return app.save.GetString(one.key, "ON") == "ON"; }
@@ -44,8 +42,7 @@ void Set(App& app, const Switch& one, bool on)
 /// The first words on the screen are already in the player's language.
 void SelectsLanguageOfLastTime_System(App& app, const Entities&)
 {
-    if (const auto language = app.preferences.Get(PlayerPrefsKeys::SelectedLocale))
-        app.texts.Select(*language);
+    app.texts.Select(app.save.GetString(PlayerPrefsKeys::SelectedLocale, app.texts.Language()));
 }
 
 void LoadsSettings_AppStart_System(App& app, const Entities&)
@@ -64,7 +61,6 @@ void SetPlayerLanguagePrefs_PlayerLanguage_System(App& app, const Entities& sett
     if (app.texts.Language() != language)
         return; // not offered, so not worth remembering
     app.save.SetString(PlayerPrefsKeys::SelectedLocale, language);
-    app.preferences.Set(PlayerPrefsKeys::SelectedLocale, language);
 }
 
 } // namespace

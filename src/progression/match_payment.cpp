@@ -21,25 +21,19 @@ void CountUp(App& app, std::string_view key)
     app.save.SetString(key, std::to_string(count));
 }
 
-void Keep(App& app)
-{
-    app.economy.Save();
-    app.save.PerformSave();
-}
-
 } // namespace
 
 void TakeFee(App& app)
 {
     CountUp<PlayerPlayedMatchCounter>(app, PlayerPrefsKeys::PlayedMatchCounter);
     StartMatch(app.economy, app.core.Get<SelectedIslandID>().value);
-    Keep(app);
+    app.save.PerformSave();
 }
 
 void ReturnFee(App& app)
 {
     CallMatchOff(app.economy);
-    Keep(app);
+    app.save.PerformSave();
 }
 
 void PayResult(App& app, MatchResult result)
@@ -55,5 +49,5 @@ void PayResult(App& app, MatchResult result)
         CountUp<PlayerWinCounter>(app, PlayerPrefsKeys::WinCounter);
     app.rewards.Add(*reward);
     app.core.Replace<LastMatchReward>(*reward);
-    Keep(app);
+    app.save.PerformSave();
 }

@@ -108,7 +108,6 @@ TEST(Backend, AScoreArrivesOnceWhenTheGameIsKilledBeforeItHasNotedThat)
         Win(sara, 12);
         sara.Frame();
         Win(sara, 12);
-        sara.app.economy.Save();
         sara.app.save.PerformSave();
         std::filesystem::copy(file, kept);
         sara.Frame();

@@ -20,10 +20,12 @@ TEST(GameFoundationFeatureTest, AChangeIsKeptAtOnceAndToldOnce)
         feature.Run();
         app.core.Tell();
         app.core.EndFrame();
+        app.save.EndFrame(0);
     };
 
     frame();
     EXPECT_EQ(told, 0);
+    written = 0;
     app.economy.wallet.Add(coin, 10);
     app.economy.Buy(*app.catalog.Find<data::VirtualTransaction>("buyXpBooster"));
     frame();

@@ -80,41 +80,35 @@ TEST_F(SaveStoreTest, AnAbsentKeyGivesTheDefaultOrFails)
     EXPECT_FALSE(store.HasKey("SelectedIslandId"));
 }
 
-TEST_F(SaveStoreTest, ABurstOfChangesIsWrittenOnceFiveSecondsAfterTheLast)
+TEST_F(SaveStoreTest, AFrameWritesWhatItHasChangedOnce)
 {
     SaveStore store(file);
     int saved = 0;
     const Hook counting = store.onCacheSaved.Add([&] { ++saved; });
-    for (int second = 0; second < 10; ++second) {
-        store.SetInt("number", second);
-        store.Tick(1);
-    }
-    store.Tick(3.5f);
+    const Hook late = store.onSaving.Add([&] { store.SetInt("late", saved); });
+    store.EndFrame(1);
     EXPECT_FALSE(std::filesystem::exists(file));
-    store.Tick(0.6f);
-    EXPECT_EQ(Version(), 1);
-    store.Tick(60);
-    EXPECT_EQ(Version(), 1);
-    EXPECT_EQ(saved, 1);
-}
-
-TEST_F(SaveStoreTest, AWriteAtOnceReplacesTheDelayedOneButABareOneDoesNot)
-{
-    SaveStore store(file);
-    int saved = 0;
-    const Hook counting = store.onCacheSaved.Add([&] { ++saved; });
     store.SetInt("number", 1);
-    store.PerformSave();
-    store.Tick(60);
-    EXPECT_EQ(Version(), 1);
+    store.SetInt("number", 2);
+    store.DeleteKey("nothing");
+    store.EndFrame(0);
     EXPECT_EQ(saved, 1);
+    EXPECT_EQ(SaveStore(file).GetInt("number"), 2);
+    EXPECT_EQ(SaveStore(file).GetInt("late"), 0);
 
     store.SetInt("number", 2);
-    store.SaveCache();
-    EXPECT_EQ(saved, 1);
-    store.Tick(60);
-    EXPECT_EQ(Version(), 3);
-    EXPECT_EQ(saved, 2);
+    store.DeleteKey("nothing");
+    store.EndFrame(60);
+    EXPECT_EQ(saved, 1) << "nothing has changed";
+    store.RequestSave();
+    store.EndFrame(0);
+    EXPECT_EQ(SaveStore(file).GetInt("late"), 1);
+
+    store.DeleteKey("number");
+    EXPECT_TRUE(store.PerformSave());
+    store.EndFrame(60);
+    EXPECT_EQ(saved, 3) << "it was written already";
+    EXPECT_FALSE(SaveStore(file).HasKey("number"));
 }
 
 TEST_F(SaveStoreTest, CountsItsWritesOnFromTheFile)
@@ -213,7 +207,7 @@ TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
             store.SetString("noise", noise);
             for (;;) {
                 store.SetInt("next", store.GetInt("file-version", 0) + 1);
-                store.SaveCache();
+                store.PerformSave();
             }
         });
         const int patience = last ? 10'000 : 200'000; // a busy machine begins late
@@ -230,22 +224,52 @@ TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
     EXPECT_GT(last, 0) << "the kills came before the writes";
 }
 
-TEST_F(SaveStoreTest, AFullDiskLeavesTheOldFileAndIsNoSuccess)
+TEST_F(SaveStoreTest, AFullDiskLeavesTheOldFileAndIsTriedAgain)
 {
     SaveStore(file).PerformSave();
     const pid_t game = Apart([&] {
         std::signal(SIGXFSZ, SIG_IGN);
-        const rlimit full{10, 10};
+        rlimit before;
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit full{10, before.rlim_max};
         setrlimit(RLIMIT_FSIZE, &full);
         SaveStore store(file);
-        const Hook saved = store.onCacheSaved.Add([] { _exit(1); });
+        bool isSaved = false;
+        const Hook saving = store.onCacheSaved.Add([&] { isSaved = true; });
         store.SetInt("number", 1);
-        store.PerformSave();
-        _exit(store.SaveCache() ? 2 : 0);
+        if (store.PerformSave() || isSaved || Version() != 1)
+            _exit(1);
+        if (std::distance(std::filesystem::directory_iterator(folder.path), {}) != 1)
+            _exit(2); // drafts are left behind
+        setrlimit(RLIMIT_FSIZE, &before);
+        store.EndFrame(SaveStore::saveDelay - 1);
+        if (isSaved)
+            _exit(3); // a disk is not asked every frame
+        store.EndFrame(2);
+        _exit(isSaved ? 0 : 4);
     });
     int status;
     waitpid(game, &status, 0);
     EXPECT_EQ(WEXITSTATUS(status), 0);
+    EXPECT_EQ(SaveStore(file).GetInt("number"), 1);
+}
+
+TEST_F(SaveStoreTest, AFolderThatMayNotBeEnteredIsPlayedWithout)
+{
+    SaveStore(file).PerformSave();
+    std::filesystem::permissions(folder.path, std::filesystem::perms::none);
+    const pid_t game = Apart([&] {
+        if (geteuid() == 0 && seteuid(65534) != 0) // root may enter anywhere
+            _exit(1);
+        SaveStore store(file);
+        store.SetInt("number", 1);
+        store.EndFrame(0);
+        _exit(!store.HasKey("file-version") || store.GetInt("number") != 1 ? 2 : 0);
+    });
+    int status;
+    waitpid(game, &status, 0);
+    std::filesystem::permissions(folder.path, std::filesystem::perms::owner_all);
+    EXPECT_TRUE(WIFEXITED(status));
+    EXPECT_EQ(WEXITSTATUS(status), 0);
     EXPECT_EQ(Version(), 1);
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1) << "drafts are left behind";
 }

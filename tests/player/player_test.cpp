@@ -6,7 +6,6 @@
 #include "economy/economy.h"
 #include "headless_game.h"
 #include "platform/haptics.h"
-#include "platform/preferences.h"
 #include "player/components.h"
 #include "player/settings.h"
 #include "player/username.h"
@@ -89,7 +88,6 @@ TEST_F(PlayerTest, ALanguageThatIsNotOfferedIsNotRemembered)
     game.Frame();
     EXPECT_EQ(game.device.texts.language, "en");
     EXPECT_EQ(app.save.GetString("selected-locale"), "en");
-    EXPECT_EQ(app.preferences.Get("selected-locale"), "en");
 }
 
 TEST_F(PlayerTest, CountersAndNameAreRemembered)

@@ -1,0 +1,98 @@
+#include "battery.h"
+#include "collection/commands.h"
+#include "economy/economy.h"
+#include "headless_game.h"
+#include "player/components.h"
+#include "player/settings.h"
+#include "player/username.h"
+#include "temporary_folder.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+realtime::Rooms rooms{[] { return 0.; }};
+
+/// A game over a save file that outlives it.
+struct Game : HeadlessGame {
+    explicit Game(const std::filesystem::path& folder) : HeadlessGame(realtime::LinkTo(rooms), 1, folder / "save")
+    {
+        Frame();
+        Frame();
+    }
+
+    const data::InventoryItemDefinition& The(const char* item) const
+    {
+        return *app.catalog.Find<data::InventoryItemDefinition>(item);
+    }
+
+    /// Whatever the player of these tests can have changed.
+    std::string Seen() const
+    {
+        return fmt::format("{}: {} coins, {} gems, {} free names, {} boosters; {}, music {}, reminders {}",
+                           app.core.Get<PlayerUsername>().value, app.economy.Balance("coin"),
+                           app.economy.Balance("gem"), app.economy.inventory.Count(The("usernameChangeTicket")),
+                           app.economy.inventory.Count(The("xPBooster")), app.core.Get<PlayerLanguage>().value,
+                           IsSwitchOn(app, "music"), IsSwitchOn(app, "notifications"));
+    }
+};
+
+} // namespace
+
+TEST(KeptTest, KilledAtEveryStepToTheDiskThePlayerHasAllThatHeDidOrNothingOfIt)
+{
+    const struct {
+        const char* name;
+        std::function<void(App&)> act;
+    } acts[] = {
+        {"the first name, which is free", [](App& app) { SetPlayerUsername(app, "Sara"); }},
+        {"a free name and a paid one",
+         [](App& app) {
+             SetPlayerUsername(app, "Sara");
+             SetPlayerUsername(app, "Anna");
+         }},
+        {"a purchase", [](App& app) { BuyItem(app, "xPBooster"); }},
+        {"the language", [](App& app) { ChooseLanguage(app, "fa"); }},
+        {"a switch", [](App& app) { TurnSwitch(app, "music", false); }},
+        {"the reminders", [](App& app) { TurnSwitch(app, "notifications", false); }},
+    };
+    for (const auto& [name, act] : acts) {
+        std::string before, after;
+        bool isOver = false;
+        for (int steps = -1; !isOver || steps == 0; ++steps) { // the first time nothing happens on the way
+            SCOPED_TRACE(fmt::format("{}, killed after {} steps", name, steps));
+            ASSERT_LT(steps, 50);
+            const TemporaryFolder folder;
+            {
+                Game game(folder.path);
+                game.app.economy.wallet.Set(*game.app.catalog.Find<data::Currency>("coin"), 6000);
+                game.app.economy.inventory.DeleteAll(game.The("xPBooster"));
+                game.Frame();
+                before = game.Seen();
+            }
+            isOver = PlayOnBattery([&] {
+                Game game(folder.path);
+                SetBattery(steps);
+                act(game.app);
+                game.Frame();
+            });
+            const std::string kept = Game(folder.path).Seen();
+            if (steps < 0)
+                after = kept;
+            EXPECT_NE(after, before);
+            EXPECT_TRUE(kept == after || (kept == before && !isOver)) << kept;
+        }
+    }
+}
+
+TEST(KeptTest, AnIdleGameWritesNothing)
+{
+    const TemporaryFolder folder;
+    Game game(folder.path);
+    int writes = 0;
+    const Hook counting = game.app.save.onCacheSaved.Add([&] { ++writes; });
+    for (int second = 0; second < 60; ++second)
+        game.Frame(1);
+    EXPECT_EQ(writes, 0);
+}

@@ -1,0 +1,49 @@
+#include "battery.h"
+
+#include <gtest/gtest.h>
+
+#include <fcntl.h>
+#include <sys/syscall.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+int stepsLeft = -1; ///< below 0 it never ends
+
+} // namespace
+
+void SetBattery(int steps) { stepsLeft = steps; }
+
+void TakeStep()
+{
+    if (stepsLeft-- == 0)
+        _exit(1);
+}
+
+// All writing ends in these two. They stand before the system's own, for the whole test program.
+extern "C" int fsync(int file)
+{
+    TakeStep();
+    return syscall(SYS_fsync, file);
+}
+extern "C" int rename(const char* from, const char* to) noexcept
+{
+    TakeStep();
+    const int done = renameat(AT_FDCWD, from, AT_FDCWD, to);
+    TakeStep();
+    return done;
+}
+
+bool PlayOnBattery(const std::function<void()>& play)
+{
+    const pid_t process = fork();
+    if (process == 0) {
+        play();
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(process, &status, 0);
+    EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) <= 1);
+    return status == 0;
+}
