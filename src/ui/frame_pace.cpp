@@ -6,8 +6,8 @@
 
 namespace {
 
-constexpr int framesToJudge = 40;
-constexpr double tooLong = 22; // milliseconds. A display holds a frame back for up to 17, which costs nothing
+constexpr int framesToJudge = 20;
+constexpr double tooLong = 30; // milliseconds. A display holds a frame back for up to 17, which costs nothing
 constexpr qreal steps[] = {1, .75, .5};
 
 } // namespace

@@ -1,12 +1,32 @@
 #include "ui/window.h"
 
+#include <QCoreApplication>
+#include <QEvent>
 #include <QQmlApplicationEngine>
 
 void qml_register_types_Korvane();
 
+namespace {
+
+/// A kept picture (`layer.enabled`) whose content changed has been drawn anew in the same frame, and then has its item
+/// ask for one more. This takes that request away: nothing has changed since.
+class NoSecondFrame : public QObject {
+public:
+    using QObject::QObject;
+
+private:
+    bool eventFilter(QObject* receiver, QEvent* event) override
+    {
+        return event->type() == QEvent::MetaCall && receiver->inherits("QQuickShaderEffectSource");
+    }
+};
+
+} // namespace
+
 GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine), game(app)
 {
     qml_register_types_Korvane();
+    QCoreApplication::instance()->installEventFilter(new NoSecondFrame(&engine));
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
     engine.load(QStringLiteral("qrc:/qt-project.org/imports/Korvane/qml/Main.qml"));
 }
