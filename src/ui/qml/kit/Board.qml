@@ -22,6 +22,7 @@ Item {
     // of the steps: still alive, and nearly free.
     Connections {
         target: Clock
+        enabled: board.visible
         function onTickChanged() {
             if (Clock.tick % (board.active ? 2 : 8) === 0)
                 board.tide = 20 + (board.tide - 20 + 2 / Clock.rate) % 600

@@ -3,9 +3,11 @@ import Korvane
 
 /// Light that adds to what lies below it.
 ShaderEffect {
+    id: glow
+
     property color color: Theme.island.glow
     property real rays: 0
-    readonly property real time: rays > 0 ? Clock.slowTime : 0
+    readonly property real time: rays > 0 ? Clock.foamAt(glow) : 0
 
     fragmentShader: "qrc:/assets/shaders/glow.frag.qsb"
 }

@@ -13,7 +13,7 @@ ShaderEffect {
     property color deep: Theme.island.deep
     property color shallow: Theme.island.shallow
     property color light: Theme.island.light
-    property real time: still ? 20 : Clock.time
+    property real time: still ? 20 : Clock.waterAt(sea)
     readonly property vector2d extent: Qt.vector2d(width / tile, height / tile)
     readonly property real share: Theme.pixels * detail * (.5 + .5 * Theme.quality)
 

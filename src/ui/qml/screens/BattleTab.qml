@@ -72,7 +72,7 @@ Item {
         Ship {
             name: "korvane"
             tile: 62
-            x: Theme.calm ? 700 : 1240 - Clock.time * 40 % 1800
+            x: Theme.calm ? 700 : 1240 - Clock.at(tab) * 40 % 1800
             y: 210
             sailing: true
         }

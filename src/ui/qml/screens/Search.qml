@@ -31,26 +31,18 @@ Screen {
         Repeater {
             model: 3
             Rectangle {
-                id: ring
                 required property int index
+                // Each grows for 2.7 seconds of 4.5, slower and slower.
+                readonly property real rest: Math.max(0, 1 - (Clock.at(radar) - index * .9) % 4.5 / 2.7)
                 anchors.centerIn: parent
                 width: 900
                 height: width
                 radius: width / 2
                 color: "transparent"
                 border { width: 8; color: Theme.own }
-                scale: 0
-                opacity: 0
-                SequentialAnimation {
-                    running: !Theme.calm
-                    loops: Animation.Infinite
-                    PauseAnimation { duration: ring.index * 900 }
-                    ParallelAnimation {
-                        NumberAnimation { target: ring; property: "scale"; from: .3; to: 1; duration: 2700; easing.type: Easing.OutQuad }
-                        NumberAnimation { target: ring; property: "opacity"; from: .55; to: 0; duration: 2700; easing.type: Easing.OutQuad }
-                    }
-                    PauseAnimation { duration: (2 - ring.index) * 900 }
-                }
+                visible: rest > 0 && !Theme.calm
+                scale: 1 - .7 * rest * rest
+                opacity: .55 * rest * rest
             }
         }
         Glow { anchors { fill: parent; margins: -120 } color: Theme.go; rays: 5; opacity: .7 }
@@ -58,12 +50,7 @@ Screen {
             anchors.centerIn: parent
             name: "marks/emblem"
             size: 330
-            SequentialAnimation on rotation {
-                running: !Theme.calm
-                loops: Animation.Infinite
-                NumberAnimation { to: 8; duration: Theme.breath * 2; easing.type: Easing.InOutSine }
-                NumberAnimation { to: -8; duration: Theme.breath * 2; easing.type: Easing.InOutSine }
-            }
+            rotation: Theme.calm ? 0 : 8 * Math.sin(Clock.at(radar) * Math.PI * 500 / Theme.breath)
         }
     }
     Letters {
