@@ -34,12 +34,21 @@ Item {
         scale: tab.wide ? tab.share : 1
         transformOrigin: Item.TopLeft
 
-        Island {
+        Kept {
             id: land
             anchors.horizontalCenter: parent.horizontalCenter
             width: 1180
             height: 1049
-            opacity: tab.island.open ? 1 : .45
+            margin: 0
+            Island { anchors.fill: parent; opacity: tab.island.open ? 1 : .45 }
+            Glow {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: -10
+                width: 900
+                height: 800
+                visible: tab.island.open
+                opacity: .35
+            }
             DragHandler {
                 enabled: !tab.locked
                 grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // what lies above keeps its touches
@@ -56,17 +65,6 @@ Item {
             }
         }
         NumberAnimation { id: landing; target: land; property: "scale"; from: .86; to: 1; duration: Theme.slide; easing.type: Easing.OutCubic }
-        Glow {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: -10
-            width: 900
-            height: 800
-            visible: tab.island.open
-            opacity: .35
-            layer.enabled: true   // kept, since soft light needs few pixels
-            layer.smooth: true
-            layer.textureSize: Qt.size(90, 80)
-        }
         Embers { visible: Theme.island.crater > 0 && tab.island.open && !Theme.calm; x: 500; y: 370; width: 110; height: 30 }
 
         Ship {
@@ -146,12 +144,17 @@ Item {
         scale: tab.wide ? tab.share * .78 : 1
         transformOrigin: Item.TopLeft
 
-        RewardRoad {
+        Kept {
             anchors { left: parent.left; right: parent.right; margins: 40 }
-            steps: tab.island.steps
-            won: tab.island.won
-            open: tab.island.open
-            onTouched: (medal, step) => tip.explain(medal, step.words, [step])
+            height: road.height
+            RewardRoad {
+                id: road
+                width: parent.width
+                steps: tab.island.steps
+                won: tab.island.won
+                open: tab.island.open
+                onTouched: (medal, step) => tip.explain(medal, step.words, [step])
+            }
         }
         TrophyBar {
             id: bar

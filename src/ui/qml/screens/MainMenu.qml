@@ -28,7 +28,6 @@ Screen {
         required property color upper
         required property color lower
         width: parent.width
-        visible: menu.tab === "Main"
         gradient: Gradient {
             GradientStop { position: 0; color: upper }
             GradientStop { position: 1; color: lower }
@@ -37,9 +36,17 @@ Screen {
     room: wide ? Qt.size(Math.min(1080 * width / height, 2400), 1080) : Qt.size(1080, 1920)
     backdrop: [
         Backdrop { anchors.fill: parent; visible: menu.tab !== "Main" },
-        Sea { anchors.fill: parent; visible: menu.tab === "Main"; still: !visible; tile: 190; detail: .6; relief: .7; foam: .4 },
-        Dusk { height: parent.height * .22; upper: "#b0071423"; lower: "#00071423" },
-        Dusk { y: parent.height - height; height: parent.height * .44; upper: "#00071423"; lower: "#e0071423" }
+        Item {
+            anchors.fill: parent
+            visible: menu.tab === "Main"
+            layer.enabled: true
+            layer.smooth: true
+            layer.textureSize: water.layer.textureSize
+
+            Sea { id: water; anchors.fill: parent; layer.enabled: false; tile: 190; detail: .6; relief: .7; foam: .4 }
+            Dusk { height: parent.height * .22; upper: "#b0071423"; lower: "#00071423" }
+            Dusk { y: parent.height - height; height: parent.height * .44; upper: "#00071423"; lower: "#e0071423" }
+        }
     ]
 
     Stage {
@@ -53,39 +60,51 @@ Screen {
         places: menu.pages
     }
 
-    ProfilePlate {
-        id: profile
-        anchors { left: parent.left; leftMargin: menu.wide ? 250 : Theme.edge; top: parent.top; topMargin: 40 - menu.spare }
-        name: menu.player.name
-        face: menu.player.face
-        frame: menu.player.frame
-        rank: menu.player.rank
-        level: menu.player.level
-        progress: menu.player.progress
-        news: menu.news.Profile || 0
+    Kept {
+        anchors {
+            left: parent.left; leftMargin: menu.wide ? 250 : Theme.edge; right: parent.right; rightMargin: Theme.edge
+            top: parent.top; topMargin: 40 - menu.spare
+        }
+        height: profile.height
         enabled: !menu.locked
-        onClicked: menu.profileAsked()
+
+        ProfilePlate {
+            id: profile
+            anchors.left: parent.left
+            name: menu.player.name
+            face: menu.player.face
+            frame: menu.player.frame
+            rank: menu.player.rank
+            level: menu.player.level
+            progress: menu.player.progress
+            news: menu.news.Profile || 0
+            onClicked: menu.profileAsked()
+        }
+        Row {
+            anchors.right: parent.right
+            y: 12
+            spacing: 24
+            Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.chosen("Shop") }
+            Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.chosen("Shop") }
+        }
     }
-    Row {
-        anchors { right: parent.right; rightMargin: Theme.edge; top: parent.top; topMargin: 52 - menu.spare }
-        spacing: 24
-        enabled: !menu.locked
-        Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.chosen("Shop") }
-        Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.chosen("Shop") }
-    }
-    Footer {
+    Kept {
         anchors {
             horizontalCenter: menu.wide ? undefined : parent.horizontalCenter
             left: menu.wide ? parent.left : undefined; leftMargin: -12
             bottom: parent.bottom; bottomMargin: -12 - menu.spare
         }
-        upright: menu.wide
         width: menu.wide ? 222 : menu.width / menu.unit + 16
         height: menu.wide ? 1104 : 190
-        current: menu.tab
-        news: menu.news
-        locked: menu.locked
-        onChosen: tab => menu.chosen(tab)
+        margin: 100   // the open tab stands out
+        Footer {
+            anchors.fill: parent
+            upright: menu.wide
+            current: menu.tab
+            news: menu.news
+            locked: menu.locked
+            onChosen: tab => menu.chosen(tab)
+        }
     }
     Gain { id: gain }
 }
