@@ -1,4 +1,5 @@
-// Measures how smoothly a match is drawn, with all effects, at a size in pixels: frames [WIDTH HEIGHT]
+// Measures how smoothly a match and the screens around it are drawn, and how much of a processor's core they take, at a
+// size in pixels: frames [WIDTH HEIGHT]
 #include "ui/shown_game.h"
 
 #include <QGuiApplication>
@@ -38,27 +39,41 @@ int main(int argc, char** argv)
         game.Wait(seconds * 1000);
         const double work = 1000. * double(std::clock() - before) / CLOCKS_PER_SEC;
         const std::lock_guard lock(mutex);
-        if (times.empty())
+        std::printf("%-12s %3.0f%% of a core", what, work / 10 / seconds);
+        if (times.empty()) {
+            std::puts(", all still");
             return;
+        }
         const auto missed = std::ranges::count_if(times, [](double time) { return time > 1000. / 60; });
         std::ranges::sort(times);
-        std::printf("%-12s %5.1f frames a second, %5.1f ms each (%5.1f of all cores), the slowest tenth over %5.1f ms; "
+        std::printf(", %5.1f frames a second, %5.1f ms each (%5.1f of all cores), the slowest tenth over %5.1f ms; "
                     "%3.0f%% over a sixtieth of a second\n",
-                    what, double(times.size()) / seconds,
+                    double(times.size()) / seconds,
                     std::accumulate(times.begin(), times.end(), 0.) / double(times.size()), work / double(times.size()),
                     times[times.size() * 9 / 10], 100. * double(missed) / double(times.size()));
+        std::fflush(stdout);
+    };
+
+    const auto visit = [&](const char* key, const char* what) {
+        game.Click(key);
+        game.Wait(2000);
+        report(what, 4);
     };
 
     game.WaitFor(screens::MainMenu);
     game.Wait(4000);
-    report("menu", 4);
+    report("menu", 10);
+    visit("tabShop", "shop");
+    visit("tabFleet", "ships");
+    game.Click("tabMain");
     game.Click("play");
     game.GoOnToFleet();
     game.Wait(2000);
     report("fleet", 4);
-    game.Click("start");
-    game.WaitFor(screens::MatchMaking);
+    visit("start", "search");
     game.BringRival();
+    game.WaitFor(screens::MatchFound);
+    report("match found", 2);
     if (!game.WaitFor(screens::GameBoard, 30))
         return 1;
     game.player.pace = game.rival.pace = 1;
@@ -67,5 +82,13 @@ int main(int argc, char** argv)
     report("match", 20);
     game.playsItself = game.rivalActs = false;
     game.Wait(3000);
-    report("still board", 4);
+    report("still board", 10);
+    game.playsItself = true;
+    game.haste = 12;
+    if (!game.WaitFor(screens::Victory, 200))
+        return 1;
+    game.haste = 1;
+    game.playsItself = false;
+    game.Wait(4000);
+    report("victory", 4);
 }

@@ -1,0 +1,39 @@
+#include "ui/shown_game.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// How often the window is drawn in a second in which nobody does anything.
+double FramesASecond(ShownGame& game)
+{
+    constexpr int seconds = 3;
+    game.Wait(3000); // what came with the screen is over
+    int drawn = 0;
+    const auto counting =
+        QObject::connect(&game.Window(), &QQuickWindow::frameSwapped, &game.Window(), [&] { ++drawn; });
+    game.Wait(seconds * 1000);
+    QObject::disconnect(counting);
+    return double(drawn) / seconds;
+}
+
+// A hidden thing that moves, or a kept picture that asks for a second frame, shows in these numbers.
+TEST(FramesTest, TheWindowIsDrawnOnlyForWhatMovesInIt)
+{
+    ShownGame game;
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    EXPECT_LT(FramesASecond(game), 26) << "a ship sails by";
+    ASSERT_TRUE(game.Click("tabShop"));
+    EXPECT_LT(FramesASecond(game), 1) << "all is still";
+    ASSERT_TRUE(game.Click("tabMain"));
+    ASSERT_TRUE(game.Click("play"));
+    ASSERT_TRUE(game.GoOnToFleet());
+    EXPECT_LT(FramesASecond(game), 14) << "there is water";
+    ASSERT_TRUE(game.Click("start"));
+    game.BringRival();
+    game.rivalActs = false;
+    ASSERT_TRUE(game.WaitFor(screens::GameBoard));
+    EXPECT_LT(FramesASecond(game), 20) << "there are water and the turn's seconds";
+}
+
+} // namespace
