@@ -36,6 +36,7 @@ VoiceChat::~VoiceChat()
 void VoiceChat::EnableVoiceChat()
 {
     isWanted = true;
+    isDeaf = false;
     if (!CanTalk())
         intercom.AskPermission();
 }
@@ -43,6 +44,7 @@ void VoiceChat::EnableVoiceChat()
 void VoiceChat::DisableVoiceChat()
 {
     isWanted = false;
+    isDeaf = true;
     StopTalking();
 }
 
@@ -60,7 +62,7 @@ void VoiceChat::StopTalking()
 
 void VoiceChat::ToggleMute()
 {
-    if (const realtime::Room* room = client.CurrentRoom(); room && isWanted)
+    if (const realtime::Room* room = client.CurrentRoom(); room && !isDeaf)
         mutedRoom = mutedRoom == room->name ? "" : room->name;
 }
 
@@ -84,7 +86,7 @@ VoiceChat::OwnVoice VoiceChat::Own() const
 
 VoiceChat::TheirVoice VoiceChat::Their() const
 {
-    if (!isWanted || !client.IsInRoom() || client.CurrentRoom()->name == mutedRoom)
+    if (isDeaf || !client.IsInRoom() || client.CurrentRoom()->name == mutedRoom)
         return TheirVoice::Muted;
     return client.ServerTime() < heardUntil ? TheirVoice::Speaking : TheirVoice::Silent;
 }

@@ -6,8 +6,9 @@
 class Intercom;
 class LifeCycleService;
 
-/// The players of a match talk to each other through its room, each while he holds a key. The microphone is open only
-/// then, and only while a person is there to hear it: against the computer the controls look the same and do nothing.
+/// The players of a match talk to each other through its room, each while he holds a key. Everybody hears the other from
+/// the start, until he mutes him; nobody is heard before he has asked for his microphone. It is open only while he holds
+/// the key, and only while a person is there to hear it: against the computer the controls look the same and do nothing.
 class VoiceChat final : realtime::Listener {
 public:
     enum class OwnVoice { Off, Asking, Listening, Ready, Talking };
@@ -17,8 +18,9 @@ public:
     VoiceChat(realtime::Client& client, LifeCycleService& lifeCycle, Intercom& intercom);
     ~VoiceChat() override;
 
-    /// Off at first. Without a microphone, or when the player does not allow it, he only listens.
+    /// He wants to talk, too. Without a microphone, or when he does not allow it, he only listens.
     void EnableVoiceChat();
+    /// Neither talks nor hears.
     void DisableVoiceChat();
 
     void PushToStartTalking();
@@ -44,7 +46,8 @@ private:
 
     realtime::Client& client;
     Intercom& intercom;
-    bool isWanted = false;
+    bool isWanted = false; ///< the player's microphone, by him
+    bool isDeaf = false;
     bool isTalking = false;
     bool isMicrophoneOpen = false;
     std::string mutedRoom;

@@ -20,7 +20,11 @@ using Own = VoiceChat::OwnVoice;
 using Their = VoiceChat::TheirVoice;
 
 struct Talker {
-    explicit Talker(std::unique_ptr<realtime::Link> link) : device(std::move(link)) { chat.EnableVoiceChat(); }
+    explicit Talker(std::unique_ptr<realtime::Link> link, bool talks = true) : device(std::move(link))
+    {
+        if (talks)
+            chat.EnableVoiceChat();
+    }
 
     void Frame()
     {
@@ -167,6 +171,26 @@ TEST_F(VoiceChatTest, AgainstTheComputerOnlyTheSignsChange)
     EXPECT_EQ(alone.chat.Their(), Their::Muted);
     alone.chat.ToggleMute();
     EXPECT_EQ(alone.chat.Their(), Their::Silent);
+}
+
+TEST_F(VoiceChatTest, WhoNeverAskedForHisMicrophoneHearsAndIsNotHeard)
+{
+    Talker newcomer(realtime::LinkTo(rooms), false);
+    newcomer.device.client.Connect("newcomer");
+    anna.device.client.LeaveRoom(false);
+    omid.device.client.LeaveRoom(false);
+    newcomer.Frame();
+    Frame();
+    Meet({&newcomer.device, &omid.device});
+    omid.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    newcomer.Frame();
+    EXPECT_THAT(newcomer.intercom.played, ElementsAre("a"));
+    newcomer.chat.PushToStartTalking();
+    newcomer.Frame();
+    EXPECT_FALSE(newcomer.intercom.isOpen);
+    EXPECT_EQ(newcomer.chat.Own(), Own::Off);
+    newcomer.chat.ToggleMute();
+    EXPECT_EQ(newcomer.chat.Their(), Their::Muted);
 }
 
 TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
