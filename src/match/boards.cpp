@@ -42,9 +42,7 @@ void ShowFleet(Context& game, const ShipData& fleet)
 template <class Side>
 void ShowShots(Context& game, const std::vector<int>& shotAt)
 {
-    const TileSet shown = DestroyedTiles<typename Side::Tile>(game), now = ToSet(shotAt);
-    if (shown == now)
-        return;
+    const TileSet now = ToSet(shotAt);
     for (const Entity tile : game.With<typename Side::Tile>())
         tile.Set<Destroyed>(now[tile.Get<TileId>().value]);
     for (const Entity ship : game.With<typename Side::Ship, InMatchTiles>())

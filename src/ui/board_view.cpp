@@ -78,19 +78,25 @@ bool BoardView::IsShipGoingDown() const
 
 void BoardView::ReadShips()
 {
+    QList<QList<int>> goingDown;
     for (const Entity ship : ShipsOf(app.game, isOwn)) {
         ShipView& view = *ships[ship.Get<ShipId>().value];
         const bool isLost = IsLost(ship);
-        view.Sink(isLost);
         if (isOwn || isLost)
-            view.Show(ship.Get<InMatchPosition>().value, ship.Has<ShipVertical>());
+            view.Show(ship.Get<InMatchPosition>().value, ship.Has<ShipVertical>(), isLost);
         else
             view.Hide();
-        if (isLost)
-            for (const int tile : ship.Get<InMatchTiles>().value)
-                tiles[tile] = Sunk;
+        if (!isLost)
+            continue;
+        const std::vector<int>& places = ship.Get<InMatchTiles>().value;
+        if (tiles[places.front()] != Sunk)
+            goingDown.push_back({places.begin(), places.end()});
+        for (const int tile : places)
+            tiles[tile] = Sunk;
     }
     Q_EMIT changed();
+    for (const QList<int>& places : goingDown)
+        Q_EMIT sank(places);
 }
 
 void BoardView::ReadAim()

@@ -45,6 +45,7 @@ Q_SIGNALS:
     void shellsChanged();
     void aimChanged();
     void struck(const QList<int>& places);
+    void sank(const QList<int>& places); ///< a ship that lay there
 
 private:
     bool IsLost(Entity ship) const;

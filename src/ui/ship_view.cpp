@@ -12,24 +12,19 @@ int Ships::length(const QString& kind)
 
 QString ShipView::Kind() const { return QString::fromLatin1(shipKinds[id].name); }
 
-void ShipView::Show(Vector middle, bool isVertical)
+void ShipView::Show(Vector middle, bool isVertical, bool isSunk)
 {
     const qreal length = shipKinds[id].length, half = BoardSize / 2.;
     vertical = isVertical;
     column = middle.x / CellSize + half - (isVertical ? 1 : length) / 2;
     row = half - middle.y / CellSize - (isVertical ? length : 1) / 2;
-    shown = true;
-    Q_EMIT changed();
-}
-
-void ShipView::Sink(bool isSunk)
-{
     sunk = isSunk;
+    shown = true;
     Q_EMIT changed();
 }
 
 void ShipView::Hide()
 {
-    shown = false;
+    shown = sunk = false;
     Q_EMIT changed();
 }

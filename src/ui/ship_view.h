@@ -34,8 +34,7 @@ public:
 
     QString Kind() const;
     /// `middle` in the units of the board.
-    void Show(Vector middle, bool isVertical);
-    void Sink(bool isSunk = true);
+    void Show(Vector middle, bool isVertical, bool isSunk = false);
     void Hide();
 
 Q_SIGNALS:

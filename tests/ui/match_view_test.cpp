@@ -62,12 +62,16 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
     ASSERT_TRUE(RunUntil([&] { return Tile(destroyer[0]) == BoardView::Hit && IsMine(); }, 3));
     EXPECT_EQ(Shown("shots"), 2);
 
+    std::vector<int> sank;
+    QObject::connect(view.Other(), &BoardView::sank,
+                     [&](const QList<int>& places) { sank.insert(sank.end(), places.begin(), places.end()); });
     FireAt(destroyer[1]);
     const auto isKnown = [&] { return GetShip<OtherPlayerShip>(player.app.game, 0).Has<Destroyed>(); };
     ASSERT_TRUE(RunUntil(isKnown, 1));
     RunUntil([] { return false; }, .5f);
     EXPECT_EQ(Tile(destroyer[1]), BoardView::Water);
     EXPECT_FALSE(IsSunk(0));
+    EXPECT_TRUE(sank.empty());
     EXPECT_EQ(Shown("shots"), 2);
     EXPECT_EQ(Shown("trigger"), MatchView::Pulled);
     EXPECT_EQ(view.Other()->property("aim").value<QList<int>>(), QList{destroyer[1]});
@@ -75,6 +79,7 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
     ASSERT_TRUE(RunUntil([&] { return Shown("trigger") != MatchView::Pulled; }, 3));
     EXPECT_EQ(Tile(destroyer[1]), BoardView::Sunk);
     EXPECT_TRUE(IsSunk(0));
+    EXPECT_EQ(sank, destroyer);
     EXPECT_EQ(Shown("shots"), 1);
 }
 

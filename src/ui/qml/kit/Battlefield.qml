@@ -47,14 +47,6 @@ Board {
                     opacity: modelData.shown ? 1 : 0
                     visible: opacity > 0
                     kept: false
-
-                    onSunkChanged: {
-                        if (!sunk || field.sea.isNew)
-                            return
-                        field.Window.window.sounded("ShipDeath")
-                        field.shake(1)
-                        waves.swallow(places())
-                    }
                     Behavior on opacity { enabled: !field.sea.isNew; NumberAnimation { duration: Theme.slide } }
                 }
             }
@@ -110,6 +102,13 @@ Board {
                     waves.splash(place)
                 }
             }
+        }
+        function onSank(places) {
+            if (field.sea.isNew)
+                return
+            field.Window.window.sounded("ShipDeath")
+            field.shake(1)
+            waves.swallow(places)
         }
     }
     Waves { id: waves; anchors.fill: parent; tile: field.tile }
