@@ -7,6 +7,7 @@ Screen {
 
     required property ScreensView screens
     required property SearchView search
+    required property BoostersView boosters
 
     function back() {
         if (search.canCancel)
@@ -51,6 +52,21 @@ Screen {
             name: "marks/emblem"
             size: 330
             rotation: Theme.calm ? 0 : 8 * Math.sin(Clock.at(radar) * Math.PI * 500 / Theme.breath)
+        }
+    }
+    Grid {
+        anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: screen.wide ? 720 : 0 }
+        y: screen.wide ? 200 : 130
+        columns: screen.wide ? 1 : 2
+        spacing: 90
+        Repeater {
+            model: ["experience", "trophy"].filter(kind => screen.boosters[kind].active)
+            BoosterSign {
+                required property string modelData
+                kind: modelData
+                experienceRate: screen.boosters.experienceRate
+                size: 230
+            }
         }
     }
     Letters {
