@@ -10,11 +10,7 @@ Item {
     property bool fires: false
     property real flight: 0        // of the shells
     property bool struck: false
-    readonly property var hits: {
-        const places = []   // as on a board, where a row has eight
-        rows.forEach((row, y) => Array.from(row).forEach((mark, x) => { if (mark !== ".") places.push(y * 8 + x) }))
-        return places
-    }
+    readonly property var hits: [].concat(...rows.map((row, y) => Array.from(row, (mark, x) => ({ mark, x, y })))).filter(tile => tile.mark !== ".")
     signal fired()                 // once more
 
     width: shape.width
@@ -26,9 +22,9 @@ Item {
     Repeater {
         model: salvo.fires ? salvo.hits : []
         Item {
-            required property int modelData
-            x: modelData % 8 * salvo.tile
-            y: Math.floor(modelData / 8) * salvo.tile
+            required property var modelData
+            x: modelData.x * salvo.tile
+            y: modelData.y * salvo.tile
             Shell { visible: !salvo.struck; tile: salvo.tile; flight: salvo.flight }
             Loader {
                 active: salvo.struck
@@ -36,24 +32,14 @@ Item {
             }
         }
     }
-    Waves { id: waves; tile: salvo.tile }
 
     SequentialAnimation {
         running: salvo.fires
         loops: Animation.Infinite
         NumberAnimation { target: salvo; property: "flight"; from: 0; to: 1; duration: Theme.flight }
-        ScriptAction {
-            script: {
-                salvo.struck = true
-                salvo.hits.forEach(place => waves.blast(place))
-            }
-        }
+        PropertyAction { target: salvo; property: "struck"; value: true }
         PauseAnimation { duration: 2 * Theme.flight }
-        ScriptAction {
-            script: {
-                salvo.struck = false
-                salvo.fired()
-            }
-        }
+        PropertyAction { target: salvo; property: "struck"; value: false }
+        ScriptAction { script: salvo.fired() }
     }
 }
