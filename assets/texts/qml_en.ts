@@ -28,6 +28,13 @@
     </message>
 </context>
 <context>
+    <name>BoosterSign</name>
+    <message>
+        <source>+%1%</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
     <name>Boosters</name>
     <message>
         <source>Ready</source>
@@ -59,10 +66,6 @@
     </message>
     <message>
         <source>CONTINUE</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>+%1%</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -622,6 +625,14 @@
     </message>
     <message>
         <source>Hold to talk</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>You have already shot there</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Wait for your turn</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -1329,6 +1340,13 @@
     </message>
     <message>
         <source>CONTINUE</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>RewardScenes</name>
+    <message>
+        <source>Tap to skip</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

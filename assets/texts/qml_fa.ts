@@ -28,6 +28,13 @@
     </message>
 </context>
 <context>
+    <name>BoosterSign</name>
+    <message>
+        <source>+%1%</source>
+        <translation>+%1٪</translation>
+    </message>
+</context>
+<context>
     <name>Boosters</name>
     <message>
         <source>Ready</source>
@@ -60,10 +67,6 @@
     <message>
         <source>CONTINUE</source>
         <translation>ادامه</translation>
-    </message>
-    <message>
-        <source>+%1%</source>
-        <translation>+%1٪</translation>
     </message>
 </context>
 <context>
@@ -623,6 +626,14 @@
     <message>
         <source>Hold to talk</source>
         <translation>برای صحبت، نگه دارید</translation>
+    </message>
+    <message>
+        <source>You have already shot there</source>
+        <translation>اینجا را قبلاً زده‌اید</translation>
+    </message>
+    <message>
+        <source>Wait for your turn</source>
+        <translation>صبر کنید تا نوبت شما شود</translation>
     </message>
 </context>
 <context>
@@ -1342,6 +1353,13 @@
     <message>
         <source>CONTINUE</source>
         <translation>ادامه</translation>
+    </message>
+</context>
+<context>
+    <name>RewardScenes</name>
+    <message>
+        <source>Tap to skip</source>
+        <translation>برای رد شدن ضربه بزنید</translation>
     </message>
 </context>
 <context>

@@ -32,6 +32,13 @@ Item {
     }
 
     TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; onTapped: show.rewards.next() }
+    Badge {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: show.menu.wide ? 40 : 246 }
+        height: 84
+        color: Theme.tool
+        deepColor: Theme.toolDeep
+        text: qsTr("Tap to skip")
+    }
     Loader {
         anchors.fill: parent
         active: show.scene === RewardsView.NewLevel
