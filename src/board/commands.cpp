@@ -56,9 +56,13 @@ std::optional<int> StartSearch(App& app)
 {
     if (!app.game.Has<SetUpFleet>())
         return 0;
-    const SetUpBoard& fleet = app.game.Get<SetUpFleet>().value;
-    const std::optional<int> missing = fleet.Missing();
-    if (!missing)
-        PublishFleet(app.game, ToShipData(fleet.Seats(), true));
-    return missing;
+    SetUpBoard fleet = app.game.Get<SetUpFleet>().value;
+    if (const std::optional<int> missing = fleet.Missing())
+        return missing;
+    for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
+        if (fleet[ship].isInHand) // of another finger
+            fleet.Drop(ship, app.random);
+    app.game.Replace<SetUpFleet>(fleet);
+    PublishFleet(app.game, ToShipData(fleet.Seats(), true));
+    return {};
 }

@@ -6,9 +6,10 @@
 class Intercom;
 class LifeCycleService;
 
-/// The players of a match talk to each other through its room, each while he holds a key. Everybody hears the other from
-/// the start, until he mutes him; nobody is heard before he has asked for his microphone. It is open only while he holds
-/// the key, and only while a person is there to hear it: against the computer the controls look the same and do nothing.
+/// The players of a match talk to each other through its room, each while he holds a key. Everybody hears the other
+/// from the start, until he mutes him; nobody is heard before he has asked for his microphone. It is open only while he
+/// holds the key, and only while a person is there to hear it: against the computer the controls look the same and do
+/// nothing.
 class VoiceChat final : realtime::Listener {
 public:
     enum class OwnVoice { Off, Asking, Listening, Ready, Talking };

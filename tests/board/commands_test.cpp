@@ -47,6 +47,16 @@ TEST_F(FleetCommands, AFleetIsDealtOnTheWayToTheBoardAndCanSailAtOnce)
     EXPECT_EQ(app.navigator.Current(), screens::MatchMaking);
 }
 
+TEST_F(FleetCommands, AShipInAnotherFingersHandSailsFromWhereItIsHeld)
+{
+    DealFleet(app);
+    const ShipPosition seat = *game.Get<SetUpFleet>().value[0].seat;
+    CarryShip(app, 0, {PositionOf(seat).x + 10, PositionOf(seat).y - 10});
+    EXPECT_EQ(StartSearch(app), std::nullopt);
+    EXPECT_FALSE(game.Get<SetUpFleet>().value[0].isInHand);
+    EXPECT_EQ(PositionOf(seat), game.Get<SetUpFleet>().value[0].middle);
+}
+
 TEST_F(FleetCommands, OnlyAWholeFleetSails)
 {
     DealFleet(app);

@@ -5,6 +5,7 @@
 #include "app/save_store.h"
 #include "backend/components.h"
 #include "board/lookup.h"
+#include "collection/owner.h"
 #include "economy/economy.h"
 #include "match/components.h"
 #include "match/voyage.h"
@@ -229,6 +230,79 @@ TEST_F(Flow, ADoubleTapOpensAndDoesNotCloseAgain)
         game.Wait(pause);
     }
     EXPECT_TRUE(game.Find("save"));
+}
+
+TEST_F(Flow, TheSecondHalfOfADoubleTapIsNotForWhatTheFirstHasChanged)
+{
+    App& app = game.player.app;
+    const auto give = [&](const char* weapon) {
+        app.economy.inventory.Create(*app.catalog.Find<data::InventoryItemDefinition>(weapon));
+    };
+    Arm(app.economy, {"weaponTrio", "weaponBomb", "weaponTorpedo", "weaponHelicopter"});
+    give("weaponDrone");
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("tabWeapons"));
+    const auto tapTwice = [&](const char* name) {
+        QQuickItem* key = game.WaitFor(name);
+        ASSERT_TRUE(key) << name;
+        const QPoint middle = key->mapToScene({key->width() / 2, key->height() / 2}).toPoint();
+        for (int tap = 0; tap < 2; ++tap) {
+            QTest::mouseClick(&game.Window(), Qt::LeftButton, {}, middle);
+            game.Wait(100);
+        }
+    };
+    tapTwice("use-weaponDrone"); // all places are taken
+    ASSERT_TRUE(game.WaitFor("cancel"));
+    tapTwice("berth1");
+    game.Wait(500);
+    EXPECT_FALSE(game.Find("close")) << "the weapon explains itself unasked";
+    EXPECT_EQ(app.weapons.GetEquippedWeaponsKeys()[1], "weaponDrone");
+    tapTwice("remove-weaponDrone");
+    game.Wait(500);
+    EXPECT_EQ(app.weapons.GetEquippedWeaponsKeys().size(), 3u);
+}
+
+TEST_F(Flow, NothingBelowASheetCanBeTouched)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("play"));
+    ASSERT_TRUE(game.WaitFor(screens::Boosters) && game.Click("continue") && game.WaitFor(screens::ChooseWeapons));
+    const QQuickItem* way = game.WaitFor("continue");
+    const QPoint middle = way->mapToScene({way->width() / 2, way->height() / 2}).toPoint();
+    ASSERT_TRUE(game.Click("berth0"));
+    ASSERT_TRUE(game.WaitFor("close"));
+    QTest::mouseClick(&game.Window(), Qt::LeftButton, {}, middle);
+    EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("close"); })) << "a touch beside it closes it";
+    game.Wait(500);
+    EXPECT_EQ(game.player.app.navigator.Current(), screens::ChooseWeapons);
+}
+
+TEST_F(Flow, AShipInTheHandIsLetGoWhenItsScreenGoes)
+{
+    OpenFleet();
+    auto fingers = QTest::touchEvent(&game.Window(), QTest::createTouchDevice(), false);
+    const auto placeOf = [&](const char* name, qreal share) {
+        const QQuickItem* item = game.WaitFor(name);
+        return item->mapToScene({item->width() * share, item->height() / 2}).toPoint();
+    };
+    const QPoint start = placeOf("start", .5);
+    QPoint finger = placeOf("destroyer", .5);
+    fingers.press(0, finger).commit();
+    for (int step = 0; step < 12; ++step) {
+        fingers.move(0, finger += QPoint(4, 1)).commit();
+        game.Wait(16);
+    }
+    ASSERT_TRUE(State().Get<SetUpFleet>().value[0].isInHand);
+    fingers.stationary(0).press(1, start).commit();
+    fingers.stationary(0).release(1, start).commit();
+    ASSERT_TRUE(game.WaitFor(screens::MatchMaking));
+    fingers.move(0, finger + QPoint(0, 30)).commit();
+    EXPECT_FALSE(State().Get<SetUpFleet>().value[0].isInHand);
+    fingers.release(0, finger).commit();
+    ASSERT_TRUE(game.Click("cancel"));
+    ASSERT_TRUE(game.WaitFor(screens::BoardSetUp));
+    const auto [row, column] = SeatOf(0).head;
+    EXPECT_TRUE(ComesTo("destroyer", row, column));
 }
 
 TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)

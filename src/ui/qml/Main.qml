@@ -37,7 +37,8 @@ Window {
         game.screens.press(button, category)
     }
 
-    /// Something opens under the finger: the second half of a double tap is not meant for it.
+    /// Something else may lie under the finger now: the second half of a double tap is not meant for it. Every key calls this,
+    /// and whatever opens or closes.
     function cover() { fresh.restart() }
 
     /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
@@ -85,7 +86,6 @@ Window {
         objectName: "stage"
         anchors.fill: parent
         current: window.game.screens.current
-        onCurrentChanged: window.cover()
         onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
 
         Place { name: "Loading"; next: "Main"; Loading { loading: window.game.loading } }
@@ -287,7 +287,7 @@ Window {
             }
         }
         Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet; paint: window.collection.paint } }
-        Place { name: "MatchMaking"; Search { screens: window.game.screens; search: window.game.search } }
+        Place { name: "MatchMaking"; Search { screens: window.game.screens; search: window.game.search; boosters: window.game.boosters } }
         Place { name: "MatchFound"; next: "GameBoard"; MatchFound { match: window.game.match } }
         Place { name: "GameBoard"; MatchBoard { screens: window.game.screens; match: window.game.match; voice: window.game.voice } }
         Place { name: "Victory"; Victory { screens: window.game.screens; match: window.game.match; rewards: window.game.rewards } }

@@ -12,6 +12,7 @@ Item {
     property bool clear: false   // its places have no ground of their own: the last one fades while it goes
     property real unit: 1   // how many pixels the current one gives a unit of its canvas
     signal ready(string name)
+    onCurrentChanged: Window.window?.cover()   // there is none yet for the first one
 
     Repeater {
         model: stage.places.length

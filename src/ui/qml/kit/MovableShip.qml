@@ -6,7 +6,7 @@ Ship {
     id: view
 
     required property ShipView ship
-    property bool held: false
+    readonly property bool held: hand.active && enabled   // its screen may go before the finger does
     property bool glides: false   // not to where it lies at first
     readonly property bool gliding: down.running || across.running
     signal moved(real row, real column)
@@ -79,17 +79,16 @@ Ship {
         }
 
         target: null
-        onActiveChanged: {
-            view.held = active
-            if (!active)
-                return view.dropped()
-            view.Window.window.sounded("ship_select")
-            const pressed = view.mapFromItem(null, centroid.scenePressPosition)
-            // A finger that came from the water takes the ship where it reached it.
-            grip = view.contains(pressed) ? pressed : Qt.point(finger().x - view.x, finger().y - view.y)
-            follow()
-        }
-        onCentroidChanged: if (active) follow()
+        onCentroidChanged: if (view.held) follow()
+    }
+    onHeldChanged: {
+        if (!held)
+            return dropped()
+        Window.window.sounded("ship_select")
+        const pressed = mapFromItem(null, hand.centroid.scenePressPosition)
+        // A finger that came from the water takes the ship where it reached it.
+        hand.grip = contains(pressed) ? pressed : Qt.point(hand.finger().x - x, hand.finger().y - y)
+        hand.follow()
     }
     TapHandler {
         onTapped: {

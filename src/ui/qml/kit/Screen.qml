@@ -9,6 +9,7 @@ Item {
 
     property alias backdrop: behind.data
     default property alias content: canvas.data
+    readonly property alias canvas: canvas
     property size room: Qt.size(1080, 1920)
     readonly property bool wide: width > height
     readonly property size halves: wide ? Qt.size(2160, 1204) : Qt.size(1080, 1920)

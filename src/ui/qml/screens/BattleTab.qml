@@ -98,6 +98,7 @@ Item {
             }
             ToolKey {
                 objectName: "previousIsland"
+                repeats: true
                 x: 40
                 y: 22
                 size: 118
@@ -107,6 +108,7 @@ Item {
             }
             ToolKey {
                 objectName: "nextIsland"
+                repeats: true
                 x: 922
                 y: 22
                 size: 118

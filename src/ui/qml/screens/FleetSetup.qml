@@ -87,6 +87,7 @@ Screen {
         ToolKey {
             id: random
             objectName: "random"
+            repeats: true
             anchors { left: parent.left; bottom: screen.wide ? start.top : start.bottom; bottomMargin: screen.wide ? 44 : 0 }
             size: 170
             icon: "dice"
