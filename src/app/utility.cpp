@@ -1,5 +1,6 @@
 #include "app/utility.h"
 
+#include "platform/for_log.h"
 #include "platform/random.h"
 
 #include <algorithm>
@@ -28,7 +29,7 @@ std::optional<int> ParseInteger(std::string_view text)
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error == std::errc() && end == text.data() + text.size())
         return value;
-    spdlog::warn("This is no number: {}", text);
+    spdlog::warn("This is no number: {}", ForLog(text));
     return std::nullopt;
 }
 

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <spdlog/spdlog.h>
 
 using Json = nlohmann::ordered_json;
 
@@ -73,13 +72,10 @@ bool IsSound(const TurnData& turn)
 }
 
 template <class Record>
-std::optional<Record> Parse(std::string_view text, const char* kind)
+std::optional<Record> Parse(std::string_view text)
 {
     auto record = ReadJson<Record>(text);
-    if (record && IsSound(*record))
-        return record;
-    spdlog::warn("Dropped {} that cannot be", kind);
-    return {};
+    return record && IsSound(*record) ? record : std::nullopt;
 }
 
 template <class Time>
@@ -110,18 +106,18 @@ std::string ToJson(const FiredTilesData& shot)
 std::string ToJson(const OnlineTurnData& turn) { return TurnText(turn.sentTime, turn); }
 std::string ToJson(const OfflineTurnData& turn) { return TurnText(ToLocalIsoTime(turn.sentTime), turn); }
 
-std::optional<ShipData> ParseShipData(std::string_view text) { return Parse<ShipData>(text, "a fleet"); }
+std::optional<ShipData> ParseShipData(std::string_view text) { return Parse<ShipData>(text); }
 std::optional<FiredTilesData> ParseFiredTilesData(std::string_view text)
 {
-    return Parse<FiredTilesData>(text, "a shot");
+    return Parse<FiredTilesData>(text);
 }
 std::optional<OnlineTurnData> ParseOnlineTurnData(std::string_view text)
 {
-    return Parse<OnlineTurnData>(text, "a turn");
+    return Parse<OnlineTurnData>(text);
 }
 std::optional<OfflineTurnData> ParseOfflineTurnData(std::string_view text)
 {
-    const auto turn = Parse<DatedTurn>(text, "a turn");
+    const auto turn = Parse<DatedTurn>(text);
     const auto time = turn ? ParseTime(turn->sentTime) : std::nullopt;
     return time ? std::optional(OfflineTurnData{*turn, *time}) : std::nullopt;
 }

@@ -1,13 +1,15 @@
 #include "match/match_facts.h"
 
-#include "app/utility.h"
 #include "board/aim.h"
 #include "board/placement.h"
 #include "board/wire.h"
 #include "match/room_properties.h"
 #include "match/room_values.h"
+#include "platform/for_log.h"
+#include "platform/json.h"
 
 #include <algorithm>
+#include <spdlog/spdlog.h>
 #include <stdexcept>
 
 using namespace GameConfig;
@@ -160,17 +162,21 @@ MatchFacts ReadMatch(const realtime::Properties& table)
 {
     const auto read = [&](std::string_view key, auto parse) {
         const std::string* text = table.Find(key);
-        return text ? parse(*text) : decltype(parse(*text))();
+        auto value = text ? parse(*text) : std::nullopt;
+        if (text && !value)
+            spdlog::warn("A room's value of \"{}\" can't be used: {}", key, ForLog(*text));
+        return value;
     };
-    const auto asItIs = [](const std::string& text) { return text; };
+    const auto asItIs = [](const std::string& text) { return std::optional(text); };
+    const auto parseNumber = [](const std::string& text) { return ReadJson<int>(text); };
     const std::string* other = table.Find(UserId[1]);
     const auto parseTurn = [&](const std::string& text) { return ParseTurn(text, other && *other == botUserId); };
 
     MatchFacts match;
     for (const int id : {1, 2}) {
         Player& player = match[id];
-        player.userId = read(UserId[id - 1], asItIs);
-        player.streak = read(Streak[id - 1], ParseInteger).value_or(0);
+        player.userId = read(UserId[id - 1], asItIs).value_or("");
+        player.streak = read(Streak[id - 1], parseNumber).value_or(0);
         auto fleet = read(Ships[id - 1], ParseShipData);
         if (!fleet)
             fleet = read(SeenShips[id - 1], ParseSeenShips);
@@ -224,7 +230,7 @@ void TakeWord(MatchFacts& match, int id, const realtime::Properties::Entry& writ
     Require(key == Streak[id - 1] || key == Ships[id - 1] || key == WeaponsCoolDown[id - 1], "it is not his to tell");
     Require(!match.turn.playerId, "the match is under way");
     if (key == Streak[id - 1])
-        player.streak = Sound(ParseInteger(value));
+        player.streak = Sound(ReadJson<int>(value));
     else if (key == WeaponsCoolDown[id - 1])
         BringWeapons(player, Sound(ParseCoolDowns(value)), weapons);
     else

@@ -1,11 +1,9 @@
 #include "match/room_values.h"
 
-#include "app/utility.h"
 #include "board/game_config.h"
 #include "platform/json.h"
 
 #include <algorithm>
-#include <spdlog/spdlog.h>
 
 namespace {
 
@@ -14,21 +12,15 @@ template <class T, class Check>
 std::optional<T> Parse(std::string_view text, Check isSound)
 {
     auto value = ReadJson<T>(text);
-    if (value && std::ranges::all_of(*value, isSound))
-        return value;
-    spdlog::warn("A room's value can't be used: {}", text);
-    return std::nullopt;
+    return value && std::ranges::all_of(*value, isSound) ? value : std::nullopt;
 }
 
 } // namespace
 
 std::optional<int> ParsePlayerId(std::string_view text)
 {
-    const std::optional<int> id = ParseInteger(text);
-    if (!id || *id == 1 || *id == 2)
-        return id;
-    spdlog::warn("A room names a player who is not there: {}", text);
-    return std::nullopt;
+    const auto id = ReadJson<int>(text);
+    return id == 1 || id == 2 ? id : std::nullopt;
 }
 
 std::string ToJson(const std::vector<int>& tiles) { return nlohmann::json(tiles).dump(); }

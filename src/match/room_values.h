@@ -7,7 +7,7 @@
 #include <vector>
 
 // The plain values in a room's properties. What another device wrote is checked here: a text that this game would not
-// have written is logged and gives nothing. Fleets, shots and turns are records of the board.
+// have written gives nothing. Fleets, shots and turns are records of the board.
 
 std::optional<int> ParsePlayerId(std::string_view text);
 
