@@ -1,6 +1,7 @@
 #include "bot/rules.h"
 
 #include "board/geometry.h"
+#include "match/first_turn.h"
 #include "platform/random.h"
 
 #include <algorithm>
@@ -22,7 +23,7 @@ float Between(float one, float other, Random& random)
 float CalculateBotDifficulty(int streak)
 {
     constexpr std::array steps{0.15f, 0.3f, 0.42f, 0.5f, 0.58f, 0.7f, 0.85f};
-    constexpr int near = steps.size() / 2, far = 20;
+    constexpr int near = steps.size() / 2, far = longestStreak;
     streak = std::clamp(streak, -far, far);
     const float beyond = 0.1f * std::max(std::abs(streak) - near, 0) / (far - near);
     return steps[std::clamp(streak, -near, near) + near] + std::copysign(beyond, static_cast<float>(streak));

@@ -2,9 +2,16 @@
 
 #include "platform/random.h"
 
+#include <algorithm>
+
 namespace {
 
-double GetWeight(double streak) { return streak < 1 ? 1 - streak : 1 / (streak + 1); }
+/// A device tells its player's streak itself, so no claim may settle who begins.
+double GetWeight(int claimed)
+{
+    const double streak = std::clamp(claimed, -longestStreak, longestStreak);
+    return streak < 1 ? 1 - streak : 1 / (streak + 1);
+}
 
 } // namespace
 

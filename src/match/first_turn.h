@@ -4,6 +4,8 @@ class Random;
 
 // Who begins a match. A streak counts matches won in a row, below 0 those lost.
 
+constexpr int longestStreak = 20; ///< won or lost; a longer one makes no difference
+
 /// Between two players: the one with the worse streak is the likelier one. Gives 1 or 2.
 int DrawFirstPlayer(int streakOfOne, int streakOfTwo, Random& random);
 

@@ -24,7 +24,12 @@ TEST(FirstTurnTest, BetweenTwoPlayersTheOneWhoLostIsLikelier)
         int streakOfOne, streakOfTwo;
         double share;
     };
-    for (const Case& test : {Case{0, 0, 0.5}, {-2, 3, 12. / 13}, {3, -2, 1. / 13}, {1, 0, 1. / 3}, {5, 5, 0.5}}) {
+    for (const Case& test : {Case{0, 0, 0.5},
+                             {-2, 3, 12. / 13},
+                             {3, -2, 1. / 13},
+                             {1, 0, 1. / 3},
+                             {5, 5, 0.5},
+                             {-2'000'000'000, 0, 21. / 22}}) {
         SCOPED_TRACE(testing::Message() << test.streakOfOne << " against " << test.streakOfTwo);
         EXPECT_NEAR(ShareOfPlayerOne(
                         [&](Random& random) { return DrawFirstPlayer(test.streakOfOne, test.streakOfTwo, random); }),
