@@ -44,7 +44,10 @@ std::function<double()> SteadyTime(const Clock& clock)
 struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
-        : internet(device.network),
+        : internet(
+              device.network,
+              {.isServed =
+                   [this] { return (realtime.IsInRoom() && !realtime.IsOffline()) || backend.newsSocket.IsOpen(); }}),
           save(servers.keepSaveFile ? CloudCopy::Settle(device.saveFile) : device.saveFile),
           catalog(ReadCatalog(DataFiles())),
           economy(catalog, save),

@@ -51,6 +51,8 @@ void InternetChecker::Tick(float seconds)
             Ask(check);
     }
 
+    if (!connected && settings.isServed())
+        Learn(true);
     untilCheck -= seconds;
     if (checking || untilCheck > 0)
         return;
@@ -70,7 +72,7 @@ void InternetChecker::Tick(float seconds)
 void InternetChecker::Start(std::function<void(bool)> done)
 {
     if (!network.IsReachable()) {
-        done(false);
+        done(settings.isServed());
         return;
     }
     const auto check = std::make_shared<Check>(std::move(done));
@@ -105,7 +107,7 @@ void InternetChecker::Hear(const std::shared_ptr<Check>& check, const std::strin
 void InternetChecker::End(const std::shared_ptr<Check>& check, bool answered)
 {
     std::erase(checks, check);
-    check->done(answered);
+    check->done(answered || settings.isServed());
 }
 
 bool InternetChecker::Learn(bool nowConnected)

@@ -17,10 +17,12 @@ struct InternetCheckerSettings {
     std::vector<std::string> testUrls{"https://www.gstatic.com/generate_204",
                                       "https://www.cloudflare.com/cdn-cgi/trace", "https://www.wikipedia.org",
                                       "https://www.debian.org"};
+    /// Whether a server of the game's own is connected. That is internet, even where nothing else answers.
+    std::function<bool()> isServed = [] { return false; };
 };
 
 /// Knows whether the internet answers. It asks again and again, sooner after a change; the first address that answers
-/// is enough.
+/// is enough, and so is a connection to a server of the game.
 class InternetChecker {
 public:
     explicit InternetChecker(Network& network, InternetCheckerSettings settings = {});

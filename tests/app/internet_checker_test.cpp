@@ -70,6 +70,26 @@ TEST_F(InternetCheckerTest, WithoutANetworkNothingIsSent)
     EXPECT_TRUE(network.questions.empty());
 }
 
+TEST_F(InternetCheckerTest, AConnectionToTheGamesOwnServersIsInternet)
+{
+    bool isServed = false;
+    InternetChecker own(network, {.testUrls = {"blocked"}, .isServed = [&isServed] { return isServed; }});
+    own.Tick(0);
+    isServed = true;
+    own.Tick(0.1f);
+    EXPECT_TRUE(own.IsConnected()) << "before the first address has failed";
+    for (const bool isStillServed : {true, false}) {
+        isServed = isStillServed;
+        own.Tick(30);
+        for (int attempt = 0; attempt < 2; ++attempt) {
+            ASSERT_EQ(network.questions.size(), 1u);
+            network.Reply("time-out");
+            own.Tick(0.6f);
+        }
+        EXPECT_EQ(own.IsConnected(), isStillServed);
+    }
+}
+
 TEST_F(InternetCheckerTest, AsksOftenAfterAChangeUntil24ChecksConfirmIt)
 {
     checker.Tick(0);
