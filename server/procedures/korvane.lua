@@ -67,6 +67,14 @@ nk.register_rpc(function(context, payload)
   nk.group_update(request.group_id, nil, nil, nil, nil, nil, nil, nil, nk.json_decode(request.metadata), nil)
 end, "update_group_metadata")
 
+nk.register_rpc(function(context)
+  if not context.user_id then error({"not your account", 7}) end
+  for _, entry in ipairs(nk.user_groups_list(context.user_id)) do   -- one might lose its last captain
+    if entry.state < 3 then error({"Leave your clans first.", 3}) end
+  end
+  nk.account_delete_id(context.user_id, false)
+end, "delete_account")
+
 for name, reset in pairs({weekly = "0 0 * * 5", monthly = "0 0 1 * *", global = ""}) do
   nk.leaderboard_create("korvane_" .. name, false, "desc", "set", reset ~= "" and reset or nil, {})
 end

@@ -5,7 +5,8 @@ players, and has to be of the one in this project.
     check.py http://127.0.0.1:7350 [server key] [part ...]
 
 The parts are the functions below that stand under "Parts"; without a name all run but the last, which waits for
-a token's end. Needs Python 3 alone. Players and clans are new on each run; two runs at once disturb each other's ranks.
+a token's end. Needs Python 3 alone. Players and clans are new on each run, and deleted at its end; two runs at once
+disturb each other's ranks.
 
 An expectation names only the members that count. In it None, 0 and {} stand for absent or empty, a type for any
 value of it, "..." for any ending. A refusal reads "status code message".
@@ -20,6 +21,7 @@ KEY = "Basic " + base64.b64encode(((sys.argv[2:] or ["defaultkey"])[0] + ":").en
 RUN = os.urandom(4).hex()
 NOBODY = "a0000000-0000-4000-8000-00000000000f"
 names, count = {}, {True: 0, False: 0}      # of the players by their ids; of the checks passed and failed
+devices = set()     # that have an account
 
 
 def fits(got, want):
@@ -70,15 +72,17 @@ def call(request, body=None, authorization=None):
 
 
 def login(device, create="true", key=KEY):
-    return call(f"POST /v2/account/authenticate/device?create={create}", {"id": device}, key)
+    session = call(f"POST /v2/account/authenticate/device?create={create}", {"id": device}, key)
+    if isinstance(session, dict): devices.add(device)
+    return session
 
 
 def claims(token): return json.loads(base64.urlsafe_b64decode(token.split(".")[1] + "=="))
 
 
 class Player:
-    def __init__(self, name):
-        self.device = f"korvane_{RUN}_{len(names)}"
+    def __init__(self, name, device=None):
+        self.device = device or f"korvane_{RUN}_{len(names)}"
         session = login(self.device)
         self.token, self.refresh_token = session["token"], session["refresh_token"]
         self.id = claims(self.token)["uid"]
@@ -550,10 +554,31 @@ def expiry():
     check("the refresh token still works", call("POST /v2/account/session/refresh", {"token": sara.refresh_token}, KEY), {"token": str})
 
 
-for part in [session, account, procedures, storage, boards, clans, roles, chat, events, sockets, expiry]:
-    if part.__name__ not in sys.argv[3:] and (sys.argv[3:] or part is expiry): continue
+def goodbye():
+    """Deletes what this run has made."""
+    line.close()
+    players = {player.id: player for player in [Player("leaver", device) for device in sorted(devices)]}.values()
+    clans = lambda player: [entry["group"]["id"] for entry in player(f"GET /v2/user/{player.id}/group?limit=100").get("user_groups", [])]
+    for player in players:
+        for clan in clans(player): player.do("leave", clan)     # all but the last superadmin can
+    for player in players:
+        for clan in clans(player): player("DELETE /v2/group/" + clan)
+    check("every player is deleted", [answer for player in players if (answer := player.run("delete_account"))], [])
+    check("and his devices are unknown", {login(device, "false") for device in devices}, {"404 5 User account not found."})
+
+
+def ask(question):
+    global part
+    part = question
     line.close()
     try: part()
     except Exception as fault: check("runs to its end", f"line {fault.__traceback__.tb_next.tb_lineno}: {fault!r}", None)
+
+
+try:
+    for question in [session, account, procedures, storage, boards, clans, roles, chat, events, sockets, expiry]:
+        if question.__name__ in sys.argv[3:] or not (sys.argv[3:] or question is expiry): ask(question)
+finally:
+    ask(goodbye)
 print(f"{count[True]} passed, {count[False]} failed")
 sys.exit(count[False] > 0)
