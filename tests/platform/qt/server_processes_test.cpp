@@ -16,7 +16,6 @@
 #include <QCoreApplication>
 #include <QTcpSocket>
 
-using namespace std::chrono_literals;
 using testing::ElementsAre;
 
 namespace {
@@ -40,8 +39,6 @@ struct Visitor : realtime::Device {
         return Wait([&] { return std::ranges::count(Frame(), word) > 0; });
     }
 };
-
-const realtime::RoomOptions lasting{.playerLifetime = 60s, .emptyRoomLifetime = 60s};
 
 TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
 {
@@ -77,7 +74,7 @@ TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)
     ServerProcess second;
     ServerProcess first({"--next", second.name.c_str()});
     Visitor anna(first, "anna"), omid(first, "omid"), sara(first, "sara");
-    anna.client.CreateRoom("sea", lasting);
+    anna.client.CreateRoom("sea", {});
     ASSERT_TRUE(anna.Hears("joined room"));
     omid.client.JoinRandomRoom({});
     ASSERT_TRUE(omid.Hears("joined room"));
@@ -111,7 +108,7 @@ TEST(ServerProcessesTest, WhoeverLosesAServerIsToldAndFindsTheNextOne)
 {
     ServerProcess server;
     Visitor anna(server, "anna");
-    anna.client.CreateRoom("sea", lasting);
+    anna.client.CreateRoom("sea", {});
     ASSERT_TRUE(anna.Hears("joined room"));
     server.Kill();
     EXPECT_TRUE(anna.Hears("disconnected: ConnectionLost"));
@@ -133,7 +130,7 @@ TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
     MemoryPreferences preferences;
     preferences.Set(PlayerPrefsKeys::RoomServer, first.name);
     Visitor anna(LinkToNamedServer(preferences, folder.path(), nullptr), "anna");
-    anna.client.CreateRoom("sea", lasting);
+    anna.client.CreateRoom("sea", {});
     ASSERT_TRUE(anna.Hears("joined room"));
     Visitor omid(first, "omid");
     omid.client.JoinRandomRoom({});
@@ -152,6 +149,31 @@ TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
     anna.client.Connect("anna");
     EXPECT_TRUE(anna.Hears("connected to master"));
     EXPECT_EQ(anna.client.Server(), second.name);
+}
+
+TEST(ServerProcessesTest, AServerSaysWhyItDoesNotOpen)
+{
+    const ServerProcess other;
+    const QString taken = other.Port().c_str(), noFile = "/nowhere/file";
+    const struct {
+        QStringList wishes;
+        const char* reason;
+    } cases[] = {
+        {{"--next", "nonsense"}, "nonsense: the next server is a HOST:PORT"},
+        {{"--titles", noFile}, "/nowhere/file: No such file or directory"},
+        {{"--data", noFile}, "/nowhere/file: No such file or directory"},
+        {{"--certificate", noFile, "--key", noFile}, "/nowhere/file: No such file or directory"},
+        {{"--port", taken}, "Address already in use"},
+        {{"--data", ":memory:", "--help"}, "--next HOST:PORT"},
+    };
+    for (const auto& [wishes, reason] : cases) {
+        QProcess server;
+        server.setProcessChannelMode(QProcess::MergedChannels);
+        server.start(KORVANE_SERVER, QStringList{"--port", "0", "--data", ":memory:"} + wishes);
+        EXPECT_TRUE(server.waitForFinished(5000)) << reason;
+        EXPECT_THAT(server.readAll().toStdString(), testing::HasSubstr(reason));
+        EXPECT_EQ(server.exitCode(), wishes.contains("--help") ? 0 : 1) << reason;
+    }
 }
 
 TEST(ServerProcessesTest, WhoSendsPingsAndNeverReadsIsPutOut)
