@@ -79,7 +79,7 @@ ChosenServers ReadChosenServers()
     const QString usual = title + ".playfabapi.com";
     chosen.others.playfab = {title.toStdString(),
                              ServerUrl("http", qEnvironmentVariable("KORVANE_PLAYFAB", usual).toStdString(), 443)};
-    chosen.others.keepSaveFile = qEnvironmentVariableIsSet("KORVANE_CLOUD_SAVE");
+    chosen.others.keepSaveFile = qEnvironmentVariableIntValue("KORVANE_CLOUD_SAVE") != 0;
     return chosen;
 }
 
