@@ -117,10 +117,7 @@ private:
             Say(Request(request::JoinRandomRoom{{{"0", "False"}}, 2}));
         else if (std::holds_alternative<news::JoinRandomRoomFailed>(*news))
             Say(Request(request::CreateRoom{"room of " + name,
-                                            {.playerLifetime = 60s,
-                                             .emptyRoomLifetime = 60s,
-                                             .properties = {{"0", "False"}},
-                                             .listedKeys = {"0"}}}));
+                                            {.properties = {{"0", "False"}}, .listedKeys = {"0"}}}));
         else if (const auto* joined = std::get_if<news::JoinedRoom>(news); joined && joined->room.players.size() == 2)
             Begin(2);
         else if (std::holds_alternative<news::PlayerEntered>(*news))
@@ -262,8 +259,7 @@ public:
     server.welcome = [](const HttpRequest&) -> boost::asio::awaitable<std::unique_ptr<Visitor>> {
         co_return std::make_unique<Echo>();
     };
-    if (!server.Listen("127.0.0.1", port))
-        throw std::runtime_error("The port is taken");
+    server.Listen("127.0.0.1", port);
     fmt::print("Echoes are open on {}\n", port);
     std::fflush(stdout);
     for (;; server.Update())

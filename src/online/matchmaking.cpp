@@ -62,8 +62,6 @@ void OpenRoom(App& app)
     app.realtime.CreateRoom(NewGuid(),
                             {
                                 .maxPlayers = GameConfig::PlayerCount,
-                                .playerLifetime = app.photonConfigs.playerTTL,
-                                .emptyRoomLifetime = app.photonConfigs.emptyRoomTTL,
                                 .properties = GetHashtable(app.photonConfigs),
                                 .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
                             });

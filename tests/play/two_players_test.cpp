@@ -131,9 +131,8 @@ TEST(TwoPlayersTest, WhoStaysWinsWhenTheOtherNeverReturns)
         Captain& gone = ownerLeaves ? match.one : match.two;
         Captain& stays = ownerLeaves ? match.two : match.one;
         gone.app.realtime.Disconnect();
-        const float wait = std::chrono::duration<float>(stays.app.photonConfigs.emptyRoomTTL).count();
         match.Port::Play(
-            {&stays}, [] { return false; }, wait - 5);
+            {&stays}, [] { return false; }, GameConfig::LongestAbsence - 5);
         EXPECT_FALSE(stays.app.game.Has<Winner>());
         match.Port::Play(
             {&stays}, [] { return false; }, 6);

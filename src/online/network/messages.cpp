@@ -1,5 +1,7 @@
 #include "online/network/messages.h"
 
+#include "board/game_config.h"
+
 #include <algorithm>
 #include <cctype>
 #include <nlohmann/json.hpp>
@@ -58,8 +60,7 @@ template <> constexpr std::tuple form<PlayerPropertiesChanged>{
 template <> constexpr std::tuple form<EventSent>{"EventSent", &EventSent::code, &EventSent::text};
 
 template <> constexpr std::tuple form<RoomOptions>{"", &RoomOptions::open, &RoomOptions::visible,
-    &RoomOptions::maxPlayers, &RoomOptions::playerLifetime, &RoomOptions::emptyRoomLifetime, &RoomOptions::properties,
-    &RoomOptions::listedKeys};
+    &RoomOptions::maxPlayers, &RoomOptions::properties, &RoomOptions::listedKeys};
 template <> constexpr std::tuple form<Room>{
     "", &Room::name, &Room::open, &Room::visible, &Room::owner, &Room::properties, &Room::players};
 template <> constexpr std::tuple form<Player>{
@@ -82,7 +83,6 @@ void ForFields(Visit visit)
 Json Write(const auto& value) { return value; }
 Json Write(DisconnectCause cause) { return static_cast<int>(cause); }
 Json Write(Refusal reason) { return static_cast<int>(reason); }
-Json Write(std::chrono::milliseconds time) { return time.count(); }
 
 Json Write(const Properties& properties)
 {
@@ -135,9 +135,6 @@ std::string Text(const std::variant<Records...>& message)
 
 // Reading. Whatever can't be is thrown as an exception.
 
-constexpr std::chrono::milliseconds maxLifetime = std::chrono::minutes(10);
-constexpr int maxPlayersInARoom = 16;
-
 void Require(bool right)
 {
     if (!right)
@@ -162,13 +159,6 @@ void Read(const Json& json, double& value)
 {
     Require(json.is_number());
     value = json;
-}
-
-void Read(const Json& json, std::chrono::milliseconds& value)
-{
-    std::int64_t count = 0;
-    ReadWhole(json, count, 0, maxLifetime.count());
-    value = std::chrono::milliseconds(count);
 }
 
 void Read(const Json& json, DisconnectCause& cause)
@@ -201,7 +191,10 @@ void Read(const Json& json, std::vector<T>& values)
 
 void Check(const auto&) {}
 
-void Check(const RoomOptions& options) { Require(options.maxPlayers >= 1 && options.maxPlayers <= maxPlayersInARoom); }
+void Check(const RoomOptions& options)
+{
+    Require(options.maxPlayers >= 1 && options.maxPlayers <= GameConfig::PlayerCount);
+}
 
 void Check(const Room& room) { Require(std::ranges::count(room.players, true, &Player::isLocal) == 1); }
 

@@ -137,7 +137,10 @@ bool Visit::MayTalk(const ClientMessage& message, std::size_t length)
 void Visit::Say(const ServerMessage& message)
 {
     ++rooms.tally.messages;
-    send(ToText(message));
+    const std::string text = ToText(message);
+    if (const News* news = std::get_if<News>(&message); news && std::holds_alternative<news::JoinedRoom>(*news))
+        words.left -= static_cast<double>(text.size()) / wordLength; // a short word asks for it again and again
+    send(text);
     if (!IsLastWord(message))
         return;
     isOver = true;

@@ -1,5 +1,7 @@
 #include "online/realtime/live_room.h"
 
+#include "board/game_config.h"
+
 namespace realtime {
 
 namespace {
@@ -95,7 +97,7 @@ void LiveRoom::Return(Connection& player)
 void LiveRoom::Leave(Connection& player, bool becomeInactive)
 {
     const bool knowsResult = player.lastHeard > notes.resultAt + secondsToLearn;
-    const bool keepsSeat = becomeInactive && state.playerLifetime.count() > 0 && !knowsResult;
+    const bool keepsSeat = becomeInactive && !knowsResult;
     const auto seat = std::ranges::find(seats, &player, &Seat::connection);
     const int number = seat->player.number;
     player.room = nullptr;
@@ -175,7 +177,7 @@ void LiveRoom::Update()
 void LiveRoom::EndSeats()
 {
     for (auto seat = seats.begin(); seat != seats.end();) {
-        if (IsActive(*seat) || seconds() - seat->player.awaySince <= Lifetime(state.playerLifetime)) {
+        if (IsActive(*seat) || seconds() - seat->player.awaySince <= Lifetime()) {
             ++seat;
             continue;
         }
@@ -190,19 +192,13 @@ double LiveRoom::NextTime() const
     double next = table.NextTime();
     for (const Seat& seat : seats)
         if (!IsActive(seat))
-            next = std::min(next, seat.player.awaySince + Lifetime(state.playerLifetime));
-    return IsDeserted() ? std::min(next, emptySince + Lifetime(state.emptyRoomLifetime)) : next;
+            next = std::min(next, seat.player.awaySince + Lifetime());
+    return IsDeserted() ? std::min(next, emptySince + Lifetime()) : next;
 }
 
-double LiveRoom::Lifetime(std::chrono::milliseconds asked) const
-{
-    return table.HasResult() ? Referee::resultLifetime : std::chrono::duration<double>(asked).count();
-}
+double LiveRoom::Lifetime() const { return table.HasResult() ? Referee::resultLifetime : GameConfig::LongestAbsence; }
 
-bool LiveRoom::IsOver() const
-{
-    return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(state.emptyRoomLifetime);
-}
+bool LiveRoom::IsOver() const { return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(); }
 
 void LiveRoom::Tell(const News& news, const Connection* except) const
 {

@@ -99,8 +99,8 @@ private:
     static bool IsActive(const Seat& seat) { return seat.connection != nullptr; }
 
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }
-    /// In seconds.
-    double Lifetime(std::chrono::milliseconds asked) const;
+    /// Seconds for which a player who is away keeps his seat, and an empty room its players. No opener has a say in it.
+    double Lifetime() const;
     void TellWhatFollows();
     void EndSeats();
     void Tell(const News& news, const Connection* except = nullptr) const;

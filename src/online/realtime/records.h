@@ -1,6 +1,5 @@
 #pragma once
 
-#include <chrono>
 #include <initializer_list>
 #include <string>
 #include <string_view>
@@ -66,10 +65,6 @@ struct RoomOptions {
     bool open = true;
     bool visible = true;
     int maxPlayers = 2;
-    /// How long an inactive player keeps the seat. At least as long as the empty room lives, or a player may come back
-    /// to a room without a seat. With none, leaving is for good.
-    std::chrono::milliseconds playerLifetime{0};
-    std::chrono::milliseconds emptyRoomLifetime{0}; ///< How long the room outlives its last active player.
     Properties properties;
     std::vector<std::string> listedKeys; ///< The properties that a random join may ask for.
 };

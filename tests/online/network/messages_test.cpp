@@ -5,8 +5,6 @@
 namespace realtime {
 namespace {
 
-using namespace std::chrono_literals;
-
 template <class... Messages>
 std::vector<std::string> Texts(const Messages&... messages)
 {
@@ -16,12 +14,7 @@ std::vector<std::string> Texts(const Messages&... messages)
 TEST(MessagesTest, WhatIsSaidIsUnderstood)
 {
     const Properties table{{"5", "{\"Ships\":[]}"}, {"0", "بازی"}, {"", "\n\x01\""}};
-    const RoomOptions options{.open = false,
-                              .maxPlayers = 3,
-                              .playerLifetime = 60s,
-                              .emptyRoomLifetime = 30s,
-                              .properties = table,
-                              .listedKeys = {"0", "M"}};
+    const RoomOptions options{.open = false, .maxPlayers = 1, .properties = table, .listedKeys = {"0", "M"}};
     const Player anna{1, "anna", true, false, 0, table}, omid{2, "omid", false, true, 7.5, {}};
     using ToServer = ClientMessage;
     using ToClient = ServerMessage;
@@ -66,10 +59,10 @@ TEST(MessagesTest, TheTextsOnTheWireStay)
 
 TEST(MessagesTest, WhatCannotBeIsDropped)
 {
-    const auto createRoom = [](const char* maxPlayers, const char* lifetime) {
-        return std::string(R"(["CreateRoom","sea",[true,true,)") + maxPlayers + "," + lifetime + R"(,0,[],[]]])";
+    const auto createRoom = [](const char* maxPlayers) {
+        return std::string(R"(["CreateRoom","sea",[true,true,)") + maxPlayers + ",[],[]]]";
     };
-    ASSERT_TRUE(ParseClientMessage(createRoom("2", "60000")));
+    ASSERT_TRUE(ParseClientMessage(createRoom("2")));
     std::string keys;
     for (int key = 0; key <= int(maxKeys); ++key)
         keys += (key ? ",\"" : "\"") + std::to_string(key) + "\",\"\"";
@@ -97,11 +90,9 @@ TEST(MessagesTest, WhatCannotBeIsDropped)
                                               R"(["SetRoomProperties",[)" + keys + "]]",
                                               R"(["Ping",1e999])",
                                               R"(["Ping","1"])",
-                                              createRoom("0", "0"),
-                                              createRoom("1000", "0"),
-                                              createRoom("2", "-1"),
-                                              createRoom("2", "18446744073709551615"),
-                                              createRoom("2", "86400000"),
+                                              createRoom("0"),
+                                              createRoom("3"),
+                                              createRoom("2,31536000000"),
                                               std::string(10'000, '[')};
     for (const std::string& text : noRequests)
         EXPECT_FALSE(ParseClientMessage(text)) << text.substr(0, 80);

@@ -37,7 +37,7 @@ TEST(RemoteLinkTest, OverItTheRoomsAreTheSame)
     omid.Connect("omid");
     EXPECT_EQ(anna.device.client.ServerTime(), server.now);
 
-    anna.device.client.CreateRoom("sea", {.playerLifetime = std::chrono::seconds(60)});
+    anna.device.client.CreateRoom("sea", {});
     EXPECT_THAT(anna.device.Frame(), ElementsAre("created room", "joined room"));
     omid.device.client.JoinRandomRoom({});
     EXPECT_THAT(omid.device.Frame(), ElementsAre("joined room"));
@@ -152,7 +152,7 @@ TEST(RemoteLinkTest, WhoFindsNoPlaceIsSentOnAndMeetsOthersThere)
     EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
     anna.device.client.JoinRandomRoom({});
     EXPECT_THAT(frame(anna), ElementsAre("random join failed: No open room fits")) << "and nothing of the way there";
-    anna.device.client.CreateRoom("sea", {.playerLifetime = std::chrono::seconds(60)});
+    anna.device.client.CreateRoom("sea", {});
     frame(anna);
     omid.Connect("omid");
     omid.device.client.JoinRandomRoom({});

@@ -226,7 +226,7 @@ TEST_F(RealtimeClientTest, StateFollowsTheOperations)
 TEST_F(RealtimeClientTest, ARoomThatWasLeftSaysNothingMore)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
-    Meet({&anna, &omid}, {.playerLifetime = std::chrono::minutes(1)});
+    Meet({&anna, &omid});
     sara.client.CreateRoom("lake", {});
     omid.client.SetRoomProperties({{"7", "shot"}});
     omid.client.SetPlayerProperties({{"1", "Omid"}});

@@ -5,12 +5,9 @@
 namespace realtime {
 namespace {
 
-using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Pair;
-
-const RoomOptions lasting{.playerLifetime = 60s, .emptyRoomLifetime = 60s};
 
 TEST_F(RoomsTest, ARandomJoinTakesOnlyARoomThatFits)
 {
@@ -41,10 +38,8 @@ TEST_F(RoomsTest, ARandomJoinTakesOnlyARoomThatFits)
     for (const auto& [name, expected, change, fits] : cases) {
         SCOPED_TRACE(name);
         Rooms own([this] { return now; });
-        RoomOptions options = waiting;
-        options.playerLifetime = options.emptyRoomLifetime = 60s;
         Device host(own, "host"), guest(own, "guest");
-        host.client.CreateRoom("sea", options);
+        host.client.CreateRoom("sea", waiting);
         host.Frame();
         change(host.client);
         guest.client.JoinRandomRoom(expected);
@@ -55,7 +50,7 @@ TEST_F(RoomsTest, ARandomJoinTakesOnlyARoomThatFits)
 
 TEST_F(RoomsTest, ARandomJoinPrefersTheFullestRoomThenTheOldest)
 {
-    const RoomOptions forThree{.maxPlayers = 3, .playerLifetime = 60s, .emptyRoomLifetime = 60s};
+    const RoomOptions forThree{.maxPlayers = 3};
     std::list<Device> hosts;
     for (const char* name : {"old", "young", "youngest"}) {
         hosts.emplace_back(rooms, name).client.CreateRoom(name, forThree);
@@ -107,7 +102,7 @@ TEST_F(RoomsTest, AJoinerGetsEverythingSoFarThenEveryChangeInOrder)
 TEST_F(RoomsTest, OfTwoWritesToOneKeyBothEndsKeepTheSame)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    Meet({&anna, &omid}, lasting);
+    Meet({&anna, &omid});
     for (const char* when : {"at first", "after a return"}) {
         SCOPED_TRACE(when);
         anna.client.SetRoomProperties({{"17", "1"}});
@@ -131,7 +126,7 @@ TEST_F(RoomsTest, OfTwoWritesToOneKeyBothEndsKeepTheSame)
 TEST_F(RoomsTest, APlayerWhoLeavesInactiveComesBackToTheSameSeat)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    Meet({&anna, &omid}, lasting);
+    Meet({&anna, &omid});
     omid.client.SetPlayerProperties({{"1", "Omid"}});
     omid.client.LeaveRoom(true);
     omid.client.Disconnect();
@@ -154,7 +149,7 @@ TEST_F(RoomsTest, APlayerWhoLeavesInactiveComesBackToTheSameSeat)
 TEST_F(RoomsTest, ASeatIsFreeAgainAfterItsTimeWithoutAWord)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
-    Meet({&anna, &omid}, lasting);
+    Meet({&anna, &omid});
     omid.client.LeaveRoom(true);
     anna.Frame();
     for (int second = 0; second <= 60; ++second) {
@@ -175,25 +170,19 @@ TEST_F(RoomsTest, ASeatIsFreeAgainAfterItsTimeWithoutAWord)
 
 TEST_F(RoomsTest, LeavingForGoodKeepsNoSeat)
 {
-    for (const bool becomeInactive : {false, true}) {
-        Rooms own([this] { return now; });
-        Device anna(own, "anna"), omid(own, "omid");
-        anna.client.CreateRoom("sea", becomeInactive ? RoomOptions{} : lasting);
-        omid.client.JoinRandomRoom({});
-        omid.Frame();
-        anna.Frame();
-        omid.client.LeaveRoom(becomeInactive);
-        EXPECT_THAT(anna.Frame(), ElementsAre("left: 2"));
-        EXPECT_THAT(anna.Players(), ElementsAre(1));
-        omid.client.RejoinRoom("sea");
-        EXPECT_THAT(omid.Frame(), ElementsAre("left room", "join failed: There is no seat for this user"));
-    }
+    Device anna(rooms, "anna"), omid(rooms, "omid");
+    Meet({&anna, &omid});
+    omid.client.LeaveRoom(false);
+    EXPECT_THAT(anna.Frame(), ElementsAre("left: 2"));
+    EXPECT_THAT(anna.Players(), ElementsAre(1));
+    omid.client.RejoinRoom("sea");
+    EXPECT_THAT(omid.Frame(), ElementsAre("left room", "join failed: There is no seat for this user"));
 }
 
 TEST_F(RoomsTest, ASilentClientIsTakenForAway)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    Meet({&anna, &omid}, lasting);
+    Meet({&anna, &omid});
     now += 3600;
     EXPECT_THAT(anna.Frame(), IsEmpty()) << "the whole process slept";
     omid.Frame();
@@ -220,7 +209,7 @@ TEST_F(RoomsTest, ASilentClientIsTakenForAway)
 TEST_F(RoomsTest, TheLowestActivePlayerInheritsTheRoomForGood)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
-    Meet({&anna, &omid, &sara}, lasting);
+    Meet({&anna, &omid, &sara});
     omid.client.SetOpen(false);
     EXPECT_TRUE(omid.client.CurrentRoom()->open) << "only the owner may";
 
@@ -241,7 +230,7 @@ TEST_F(RoomsTest, TheLowestActivePlayerInheritsTheRoomForGood)
 TEST_F(RoomsTest, WhoReturnsFirstToAnEmptyRoomOwnsIt)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    Meet({&anna, &omid}, lasting);
+    Meet({&anna, &omid});
     omid.client.LeaveRoom(true);
     anna.client.LeaveRoom(true);
     omid.client.RejoinRoom("sea");
@@ -256,7 +245,7 @@ TEST_F(RoomsTest, WhoReturnsFirstToAnEmptyRoomOwnsIt)
 TEST_F(RoomsTest, ARejoinReplacesAConnectionStillThoughtAlive)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    Meet({&anna, &omid}, lasting);
+    Meet({&anna, &omid});
     Device again(rooms, "anna");
     again.client.RejoinRoom("sea");
     EXPECT_THAT(again.Frame(), ElementsAre("joined room"));
@@ -267,12 +256,12 @@ TEST_F(RoomsTest, ARejoinReplacesAConnectionStillThoughtAlive)
     EXPECT_THAT(omid.Frame(), IsEmpty());
 }
 
-TEST_F(RoomsTest, AnEmptyRoomLastsItsLifetime)
+TEST_F(RoomsTest, AnEmptyRoomLastsAMinute)
 {
     for (const auto& [away, isThere] : {std::pair{60.0, true}, {60.1, false}}) {
         Rooms own([this] { return now; });
         Device anna(own, "anna"), omid(own, "omid");
-        anna.client.CreateRoom("sea", {.playerLifetime = 1h, .emptyRoomLifetime = 60s});
+        anna.client.CreateRoom("sea", {});
         anna.Frame();
         omid.client.JoinRandomRoom({});
         omid.client.Disconnect();
@@ -290,7 +279,7 @@ TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
 {
     for (int visit = 0; visit < 1000; ++visit) {
         Device alone(rooms, std::to_string(visit));
-        alone.client.CreateRoom("sea", lasting);
+        alone.client.CreateRoom("sea", {});
     }
     EXPECT_EQ(rooms.RoomCount(), 0u) << "where nobody was met, nobody comes back to";
 
@@ -302,7 +291,7 @@ TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
     };
     const auto leaveMatch = [&](const std::string& opener, const std::string& name) {
         const int one = open(opener), two = open("friend");
-        rooms.Take(one, request::CreateRoom{name, lasting});
+        rooms.Take(one, request::CreateRoom{name, {}});
         rooms.Take(two, request::JoinRandomRoom{{}, 2});
         rooms.Close(one);
         rooms.Close(two);
@@ -321,7 +310,7 @@ TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
     EXPECT_EQ(rooms.RoomCount(), 0u);
 
     for (std::size_t used = 0; used <= capacity.roomsOfUser; ++used)
-        rooms.Take(open("anna"), request::CreateRoom{std::to_string(used), lasting});
+        rooms.Take(open("anna"), request::CreateRoom{std::to_string(used), {}});
     EXPECT_EQ(rooms.RoomCount(), capacity.roomsOfUser) << "those with somebody in them stay";
     EXPECT_EQ(std::get<news::CreateRoomFailed>(heard.back()).reason, Refusal::Full);
 }
@@ -334,7 +323,7 @@ TEST_F(RoomsTest, WhoSpoilsMatchesWaitsLongerEachTime)
         device.client.JoinRandomRoom({});
         device.Frame();
         if (!device.client.IsInRoom())
-            device.client.CreateRoom(device.client.UserId() + std::to_string(now), lasting);
+            device.client.CreateRoom(device.client.UserId() + std::to_string(now), {});
         device.Frame();
     };
     const auto hasMet = [](Device& device) { return device.client.CurrentRoom()->players.size() == 2; };
@@ -371,13 +360,13 @@ TEST_F(RoomsTest, WhoComesWhenAllIsFullOnlyJoins)
 {
     Rooms small([this] { return now; }, {}, {.players = 2});
     Device anna(small, "anna");
-    anna.client.CreateRoom("sea", lasting);
+    anna.client.CreateRoom("sea", {});
     anna.Frame();
     Device omid(small, "omid"), sara(small, "sara");
     omid.client.JoinRandomRoom({});
     EXPECT_THAT(omid.Frame(), ElementsAre("joined room"));
     sara.client.JoinRandomRoom({});
-    sara.client.CreateRoom("lake", lasting);
+    sara.client.CreateRoom("lake", {});
     const std::string reason = Message(Refusal::Full);
     EXPECT_THAT(sara.Frame(), ElementsAre("random join failed: " + reason, "create failed: " + reason));
     omid.client.LeaveRoom(false);
@@ -398,9 +387,7 @@ TEST_F(RoomsTest, WhoComesWhenAllIsFullOnlyJoins)
 TEST_F(RoomsTest, TwoDevicesPlayThroughAnInterruptionAndAgree)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
-    RoomOptions options = lasting;
-    options.properties = {{"0", "False"}};
-    options.listedKeys = {"0"};
+    const RoomOptions options{.properties = {{"0", "False"}}, .listedKeys = {"0"}};
     anna.client.JoinRandomRoom(options.properties);
     EXPECT_THAT(anna.Frame(), ElementsAre("random join failed: No open room fits"));
     anna.client.CreateRoom("sea", options);

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstddef>
+#include <functional>
+#include <unordered_set>
+
+/// The memory for what connections are still sending, or have not taken yet. When it is full, those close that hold
+/// more than an equal part.
+class SharedSpace {
+public:
+    explicit SharedSpace(std::size_t most) : most(most) {}
+
+    class Part {
+    public:
+        Part(SharedSpace& space, std::function<void()> close) : close(std::move(close)), space(space)
+        {
+            space.parts.insert(this);
+        }
+        Part(const Part&) = delete;
+        ~Part()
+        {
+            if (space.parts.erase(this))
+                space.used -= bytes;
+        }
+
+        /// So many bytes from now on.
+        void Hold(std::size_t now)
+        {
+            if (!space.parts.contains(this))
+                return;
+            space.used += now - bytes;
+            bytes = now;
+            if (space.used > space.most)
+                space.Clear();
+        }
+
+        std::function<void()> close; ///< May not end the part within the call.
+
+    private:
+        friend SharedSpace;
+
+        SharedSpace& space;
+        std::size_t bytes = 0;
+    };
+
+private:
+    void Clear()
+    {
+        std::erase_if(parts, [this, equal = most / parts.size()](const Part* part) {
+            if (part->bytes <= equal)
+                return false;
+            used -= part->bytes;
+            part->close();
+            return true;
+        });
+    }
+
+    std::size_t most;
+    std::size_t used = 0;
+    std::unordered_set<Part*> parts; ///< Of the connections that are open.
+};
