@@ -41,6 +41,7 @@ VexnorProfileData ParseVexnorProfileData(std::string_view text)
         if (!value.is_null())
             members[small] = value;
     }
-    const auto profile = ValueOf<VexnorProfileData>(members);
-    return profile && IsUsername(profile->displayName) ? *profile : VexnorProfileData();
+    auto profile = ValueOf<VexnorProfileData>(members).value_or(VexnorProfileData());
+    profile.displayName = ReadUsername(profile.displayName);
+    return profile.displayName.empty() ? VexnorProfileData() : profile;
 }

@@ -1,28 +1,10 @@
 #include "clans/bad_words.h"
 
+#include "app/writing.h"
+
 #include <algorithm>
 
 namespace {
-
-struct Letter {
-    char32_t value;
-    std::size_t size; ///< in bytes
-};
-
-Letter FirstLetter(std::string_view text)
-{
-    const unsigned char first = text[0];
-    const std::size_t size = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : first >= 0xC0 ? 2 : 0;
-    if (size == 0 || size > text.size())
-        return {U'\uFFFD', 1};
-    char32_t value = size == 1 ? first : first & (0x7F >> size);
-    for (std::size_t i = 1; i < size; ++i) {
-        if ((text[i] & 0xC0) != 0x80)
-            return {U'\uFFFD', 1};
-        value = value << 6 | (text[i] & 0x3F);
-    }
-    return {value, size};
-}
 
 /// Half-spaces and other signs without a width, the stretching line, accents.
 bool IsSilent(char32_t letter)
@@ -56,17 +38,6 @@ char32_t Plain(char32_t letter)
 }
 
 } // namespace
-
-std::u32string ToLetters(std::string_view text)
-{
-    std::u32string letters;
-    while (!text.empty()) {
-        const Letter letter = FirstLetter(text);
-        letters += letter.value;
-        text.remove_prefix(letter.size);
-    }
-    return letters;
-}
 
 BadWords::BadWords(const std::vector<std::string>& given)
 {

@@ -5,9 +5,6 @@
 #include <utility>
 #include <vector>
 
-/// Letters of a text in UTF-8; what is none becomes "�".
-std::u32string ToLetters(std::string_view text);
-
 /// Finds whole words, however they are dressed up: letter case, Arabic forms of Persian letters, half-spaces, accents
 /// and stretched letters don't hide one. A harmless word that contains a bad one is none.
 class BadWords {

@@ -1,6 +1,7 @@
 #include "clans/chat.h"
 
 #include "app/app.h"
+#include "app/writing.h"
 #include "backend/backend.h"
 #include "backend/news_socket.h"
 #include "backend/operations.h"
@@ -121,8 +122,8 @@ void ClanChat::LoadHistory(const std::string& place, int pages, std::vector<Clan
 void ClanChat::TakeHistory(std::vector<ClanMessage> read)
 {
     // The text arrived, though its answer did not.
-    const auto isSaid = [&](const ClanMessage& message) {
-        return message.senderId == app.session.UserId() && message.text == page.unheard &&
+    const auto isSaid = [&, said = Readable(page.unheard)](const ClanMessage& message) {
+        return message.senderId == app.session.UserId() && message.text == said &&
             !std::ranges::count(page.messages, message.id, &ClanMessage::id);
     };
     if (!page.isSending && std::ranges::any_of(read, isSaid))

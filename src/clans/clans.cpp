@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/data_files.h"
 #include "app/ui_components.h"
+#include "app/writing.h"
 #include "backend/backend.h"
 #include "backend/names.h"
 #include "backend/operations.h"
@@ -55,8 +56,8 @@ void Clans::Open()
 
 void Clans::Search(const std::string& name)
 {
-    page.sought = name;
-    if (!name.empty() || !hasSuggestions)
+    page.sought = Readable(name);
+    if (!page.sought.empty() || !hasSuggestions)
         offers.Want();
     Show();
 }
@@ -75,7 +76,12 @@ void Clans::Join(const std::string& clanId)
     JoinGroup(app.session, clanId, [this, clanId](const Answer<Done>& joined) {
         if (joined.failure.reason == Reason::NotFound)
             Forget(clanId);
-        End(joined);
+        Clan* const clan = Known(clanId);
+        if (joined || joined.failure.reason != Reason::Invalid || !clan)
+            return End(joined);
+        clan->isFull = true;
+        Tell("clanFull");
+        End(Done());
     });
 }
 
@@ -99,18 +105,20 @@ void Clans::Leave()
     });
 }
 
-WishFault Clans::Found(const ClanWish& wish)
+std::vector<WishFault> Clans::Found(ClanWish wish)
 {
-    const WishFault fault = Judge(wish, badWords);
-    if (fault != WishFault::None || page.own || founding.IsAsked())
-        return fault;
+    wish.name = Readable(wish.name);
+    wish.description = Readable(wish.description);
+    std::vector<WishFault> faults = Judge(wish, badWords);
+    if (!faults.empty() || page.own || founding.IsAsked())
+        return faults;
     if (founding.IsOpen()) {
         Tell("clanUnknown");
         groups.Want();
     } else
         founding.Begin(wish);
     Show();
-    return fault;
+    return faults;
 }
 
 void Clans::Act(const std::string& userId, MemberAct act)
@@ -266,11 +274,16 @@ void Clans::LoadOffers()
 
 void Clans::Meet(const Clan& clan)
 {
-    const auto known = std::ranges::find(met, clan.id, &Clan::id);
-    if (known == met.end())
-        met.push_back(clan);
-    else
+    if (Clan* const known = Known(clan.id))
         *known = clan;
+    else
+        met.push_back(clan);
+}
+
+Clan* Clans::Known(const std::string& clanId)
+{
+    const auto known = std::ranges::find(met, clanId, &Clan::id);
+    return known == met.end() ? nullptr : &*known;
 }
 
 void Clans::Forget(const std::string& clanId)
@@ -302,8 +315,10 @@ void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
     }
     crew.members = std::move(members);
     Sort(crew.members);
-    if (const auto clan = std::ranges::find(met, crew.clanId, &Clan::id); clan != met.end())
+    if (Clan* const clan = Known(crew.clanId)) {
         clan->members = int(list.size());
+        clan->isFull = std::ranges::count_if(list, IsMember, &data::GroupMember::state) >= clan->seats;
+    }
     if (&crew == &own) {
         const auto me = std::ranges::find(crew.members, app.session.UserId(), &ClanMember::userId);
         if (me == crew.members.end() || me->role > RolesEnum::Member)
@@ -353,6 +368,8 @@ void Clans::Show()
     page.offered = met;
     if (!page.sought.empty())
         std::erase_if(page.offered, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
+    if (const Clan* const clan = Known(seen.clanId))
+        page.visited = *clan;
     page.isLookingUp = seen.errand.IsOpen();
     page.isOffline = groups.HasFailed() || offers.HasFailed();
     page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsOpen() || offers.IsOpen()));

@@ -41,8 +41,8 @@ public:
     /// The last member dissolves the clan. The last captain can't leave the others, and is told so.
     void Leave();
     /// Takes the price, and gives it back when there is no clan afterwards, be it in a later run. Nothing happens when
-    /// there is a fault.
-    WishFault Found(const ClanWish& wish);
+    /// there are faults.
+    std::vector<WishFault> Found(ClanWish wish);
     void Act(const std::string& userId, MemberAct act);
     /// The text shows when the server returns it. False for a blank one.
     bool Say(const std::string& text) { return chat.Say(text); }
@@ -76,6 +76,8 @@ private:
     void Enter(const Clan* clan);
     void LoadOffers();
     void Meet(const Clan& clan);
+    /// Null when the player has not met it.
+    Clan* Known(const std::string& clanId);
     void Forget(const std::string& clanId);
     void LoadCrew(Crew& crew);
     void TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list);

@@ -34,6 +34,7 @@ struct Clan {
     bool isOpen = false;  ///< anyone may join
     int members = 0;
     int seats = 0;
+    bool isFull = false; ///< as the server says: `members` may count who only asks to be let in
 };
 
 struct ClanMember {
@@ -61,7 +62,7 @@ struct ClanWish {
     bool isOpen = true;
 };
 
-enum class WishFault { None, NameWords, NameLength, DescriptionMissing, DescriptionWords, ProvinceMissing };
+enum class WishFault { NameWords, NameLength, DescriptionMissing, DescriptionWords, ProvinceMissing };
 
 /// All that the screens of clans show.
 struct ClanPage {
@@ -73,7 +74,8 @@ struct ClanPage {
     std::string sought;             ///< the beginning of a name
     std::vector<Clan> offered;      ///< what was found for it; without one, suggestions
     std::vector<std::string> asked; ///< clans that may still let the player in
-    std::vector<ClanMember> seen;   ///< the members of the clan that he looks at
+    Clan visited;                   ///< the clan that he looks at
+    std::vector<ClanMember> seen;   ///< its members
     bool isLookingUp = false;       ///< they are on their way
 
     enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;

@@ -2,6 +2,7 @@
 
 #include "app/time_text.h"
 #include "app/utility.h"
+#include "app/writing.h"
 #include "backend/names.h"
 #include "clans/bad_words.h"
 #include "platform/json.h"
@@ -12,11 +13,6 @@
 namespace {
 
 constexpr std::size_t shortestName = 3, longestName = 20, longestDescription = 250, longestLine = 50, longestText = 500;
-
-bool IsBlank(const std::string& text)
-{
-    return std::ranges::all_of(ToLetters(text), [](char32_t letter) { return letter <= ' ' || letter == 0xA0; });
-}
 
 /// What stands in a message of the player's own making.
 template <class T>
@@ -48,30 +44,35 @@ ClanRights RightsOver(RolesEnum own, RolesEnum other)
 Clan ReadClan(const NakamaGroup& group)
 {
     return {.id = group.id,
-            .name = InOneLine(FirstLetters(UnprefixGameId(group.name), longestName)),
-            .description = std::string(FirstLetters(group.description, longestDescription)),
+            .name = InOneLine(FirstLetters(Readable(UnprefixGameId(group.name)), longestName)),
+            .description = std::string(FirstLetters(Readable(group.description), longestDescription)),
             .province = group.langTag,
             .badge = Number(group.avatarUrl, 0),
             .level = Number(ReadJson<std::string>(group.metadata, "requiredLevel").value_or(""), 1),
             .isOpen = group.open,
             .members = group.edgeCount,
-            .seats = group.maxCount};
+            .seats = group.maxCount,
+            .isFull = group.edgeCount >= group.maxCount};
 }
 
 std::string ClanMetadata(int requiredLevel) { return ToText({{"requiredLevel", std::to_string(requiredLevel)}}); }
 
-WishFault Judge(const ClanWish& wish, const BadWords& badWords)
+std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords)
 {
-    const std::size_t nameLength = ToLetters(wish.name).size();
+    const std::size_t nameLength = ToLetters(Readable(wish.name)).size(),
+                      descriptionLength = ToLetters(Readable(wish.description)).size();
+    std::vector<WishFault> faults;
     if (badWords.IsBadWord(wish.name))
-        return WishFault::NameWords;
-    if (nameLength < shortestName || nameLength > longestName || IsBlank(wish.name))
-        return WishFault::NameLength;
-    if (IsBlank(wish.description) || ToLetters(wish.description).size() > longestDescription)
-        return WishFault::DescriptionMissing;
-    if (badWords.IsBadWord(wish.description))
-        return WishFault::DescriptionWords;
-    return wish.province.empty() ? WishFault::ProvinceMissing : WishFault::None;
+        faults.push_back(WishFault::NameWords);
+    else if (nameLength < shortestName || nameLength > longestName)
+        faults.push_back(WishFault::NameLength);
+    if (descriptionLength == 0 || descriptionLength > longestDescription)
+        faults.push_back(WishFault::DescriptionMissing);
+    else if (badWords.IsBadWord(wish.description))
+        faults.push_back(WishFault::DescriptionWords);
+    if (wish.province.empty())
+        faults.push_back(WishFault::ProvinceMissing);
+    return faults;
 }
 
 std::string InLines(const std::string& description)
@@ -112,9 +113,9 @@ std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, cons
     ClanMessage read{message.messageId, type, message.senderId, "", *time};
     if (type != ChatMessage)
         return read;
-    read.text = FirstLetters(Said<std::string>(message, "message"), longestText);
+    read.text = FirstLetters(Readable(Said<std::string>(message, "message")), longestText);
     read.isHidden = badWords.IsBadWord(read.text);
-    if (IsBlank(read.text) || (read.isHidden && read.senderId != me))
+    if (read.text.empty() || (read.isHidden && read.senderId != me))
         return std::nullopt;
     return read;
 }

@@ -20,8 +20,8 @@ ClanRights RightsOver(RolesEnum own, RolesEnum other);
 Clan ReadClan(const NakamaGroup& group);
 std::string ClanMetadata(int requiredLevel);
 
-/// The first fault, in the order of the form.
-WishFault Judge(const ClanWish& wish, const BadWords& badWords);
+/// All faults in the order of the form, of each field the first.
+std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords);
 /// In lines of 50 letters, as other versions of the game show it.
 std::string InLines(const std::string& description);
 

@@ -35,9 +35,10 @@ std::map<ShipSkin, std::string> ReadSkins(const Json& named)
     return skins;
 }
 
-std::string ReadName(const std::string& name)
+std::string ReadName(const std::string& text)
 {
-    if (!IsUsername(name))
+    std::string name = ReadUsername(text);
+    if (name.empty())
         throw std::invalid_argument("it is no name");
     return name;
 }

@@ -2,6 +2,7 @@
 #include "app/components.h"
 #include "app/save_store.h"
 #include "app/utility.h"
+#include "app/writing.h"
 #include "board/game_config.h"
 #include "economy/economy.h"
 #include "ecs/feature.h"
@@ -24,7 +25,8 @@ void NamePlayer(App& app, const std::string& name)
 void LoadsMainPlayer_AppStart_System(App& app, const Entities&)
 {
     app.core.Set<MainPlayer>();
-    NamePlayer(app, app.save.GetString(PlayerPrefsKeys::PlayerUsername, GameConfig::DefaultUsername));
+    const std::string name = ReadUsername(app.save.GetString(PlayerPrefsKeys::PlayerUsername, ""));
+    NamePlayer(app, name.empty() ? std::string(GameConfig::DefaultUsername) : name);
     if (!app.core.Has<PlayerPlayedMatchCounter>())
         app.core.Set<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
     app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
@@ -60,10 +62,12 @@ const data::VirtualTransaction& Renaming(const App& app)
 
 } // namespace
 
-bool IsUsername(std::string_view name)
+std::string ReadUsername(std::string_view text)
 {
+    std::string name = Readable(text);
     const int length = Utf16Length(name);
-    return length >= minimumUsernameLength && length <= maximumUsernameLength && name == InOneLine(name);
+    const bool isName = length >= minimumUsernameLength && length <= maximumUsernameLength && name == InOneLine(name);
+    return isName ? name : "";
 }
 
 std::int64_t RenamePrice(const App& app)
@@ -74,8 +78,8 @@ std::int64_t RenamePrice(const App& app)
 
 bool SetPlayerUsername(App& app, std::string_view text)
 {
-    const std::string name = InOneLine(text);
-    if (!IsUsername(name) || !app.economy.Buy(Renaming(app)).empty())
+    const std::string name = ReadUsername(InOneLine(text));
+    if (name.empty() || !app.economy.Buy(Renaming(app)).empty())
         return false;
     NamePlayer(app, name);
     return true;

@@ -26,20 +26,6 @@ RolesEnum RoleOf(const std::vector<ClanMember>& people, const std::string& userI
     return found == people.end() ? RolesEnum::NoClan : found->role;
 }
 
-QVariantMap Row(const Clan& clan, bool isAsked)
-{
-    return {{"id", QString::fromStdString(clan.id)},
-            {"badge", clan.badge < badges ? clan.badge : 0},
-            {"name", QString::fromStdString(clan.name)},
-            {"description", QString::fromStdString(InOneLine(clan.description))},
-            {"province", QString::fromStdString(clan.province)},
-            {"members", clan.members},
-            {"seats", clan.seats},
-            {"open", clan.isOpen},
-            {"level", clan.level},
-            {"pending", isAsked}};
-}
-
 const char* Kind(ClanMessageType type)
 {
     switch (type) {
@@ -83,7 +69,7 @@ void ClansView::FollowScreen()
     isHere = !isHere;
     if (!isHere)
         return minutes.stop();
-    fault = WishFault::None;
+    faults.clear();
     minutes.start(60'000);
     app.clans.Open();
 }
@@ -92,7 +78,7 @@ void ClansView::Follow()
 {
     QVariantList clans;
     for (const Clan& clan : page.offered)
-        clans.push_back(Row(clan, std::ranges::count(page.asked, clan.id) > 0));
+        clans.push_back(Row(clan));
     offered->Show(clans);
     members->Show(People(page.members, true));
     entries->Show(Entries());
@@ -109,17 +95,32 @@ void ClansView::Follow()
     }
 }
 
+QVariantMap ClansView::Row(const Clan& clan) const
+{
+    return {{"id", QString::fromStdString(clan.id)},
+            {"badge", clan.badge < badges ? clan.badge : 0},
+            {"name", QString::fromStdString(clan.name)},
+            {"description", QString::fromStdString(InOneLine(clan.description))},
+            {"province", QString::fromStdString(clan.province)},
+            {"members", clan.members},
+            {"seats", clan.seats},
+            {"full", clan.isFull},
+            {"open", clan.isOpen},
+            {"level", clan.level},
+            {"pending", std::ranges::count(page.asked, clan.id) > 0}};
+}
+
 QVariantMap ClansView::Own() const
 {
     if (!page.own)
-        return Row({}, false);
-    QVariantMap own = Row(*page.own, false);
+        return Row({});
+    QVariantMap own = Row(*page.own);
     if (!page.members.empty())
         own["members"] = int(page.members.size());
     return own;
 }
 
-QVariantList ClansView::People(const std::vector<ClanMember>& people, bool withRights) const
+QVariantList ClansView::People(const std::vector<ClanMember>& people, bool isOwn) const
 {
     const std::string& me = app.session.UserId();
     const RolesEnum role = RoleOf(people, me);
@@ -127,17 +128,13 @@ QVariantList ClansView::People(const std::vector<ClanMember>& people, bool withR
     for (const ClanMember& person : people) {
         QVariantMap row = Person(app.backend.profiles.Of(person.userId));
         QStringList can;
-        if (withRights && person.userId != me) {
-            const ClanRights rights = RightsOver(role, person.role);
-            if (rights.promote)
-                can.push_back("promote");
-            if (rights.demote)
-                can.push_back("demote");
-            if (rights.kick)
-                can.push_back("kick");
-            can.push_back("profile");
-            can.push_back("report");
-        }
+        const ClanRights rights = isOwn ? RightsOver(role, person.role) : ClanRights();
+        if (rights.promote)
+            can.push_back("promote");
+        if (rights.demote)
+            can.push_back("demote");
+        if (rights.kick)
+            can.push_back("kick");
         row["id"] = QString::fromStdString(person.userId);
         row["rank"] = person.role < RolesEnum::JoinRequest ? int(rows.size()) + 1 : 0;
         row["score"] = double(person.score);
@@ -208,17 +205,19 @@ int ClansView::Price() const
     return int(app.catalog.Find<data::VirtualTransaction>("clan_CreateClan")->costs.at(0).amount);
 }
 
+bool ClansView::Has(WishFault fault) const { return std::ranges::count(faults, fault) > 0; }
+
 QString ClansView::NameProblem() const
 {
-    return fault == WishFault::NameWords                 ? "words"
-        : fault == WishFault::NameLength                 ? "length"
+    return Has(WishFault::NameWords)                     ? "words"
+        : Has(WishFault::NameLength)                     ? "length"
         : page.founding == ClanPage::Founding::NameTaken ? "taken"
                                                          : "";
 }
 
 QString ClansView::DescriptionProblem() const
 {
-    return fault == WishFault::DescriptionWords ? "words" : fault == WishFault::DescriptionMissing ? "missing" : "";
+    return Has(WishFault::DescriptionWords) ? "words" : Has(WishFault::DescriptionMissing) ? "missing" : "";
 }
 
 void ClansView::retry()
@@ -228,14 +227,20 @@ void ClansView::retry()
 }
 
 void ClansView::search(const QString& name) { app.clans.Search(name.toStdString()); }
-void ClansView::lookAt(const QString& clan) { app.clans.LookAt(clan.toStdString()); }
+
+void ClansView::lookAt(const QString& clan)
+{
+    app.clans.LookAt(clan.toStdString());
+    Q_EMIT changed(); // now: the last one's members are gone before the first picture
+}
+
 void ClansView::join(const QString& clan) { app.clans.Join(clan.toStdString()); }
 void ClansView::leave() { app.clans.Leave(); }
 
 void ClansView::create(const QString& name, const QString& description, int badge, const QString& province, bool open,
                        int level)
 {
-    fault =
+    faults =
         app.clans.Found({name.toStdString(), description.toStdString(), province.toStdString(), badge, level, open});
     Q_EMIT changed();
 }

@@ -24,8 +24,9 @@ class ClansView : public Presenter {
 
     Q_PROPERTY(RowList* offered MEMBER offered CONSTANT)
     Q_PROPERTY(QString sought READ Sought NOTIFY changed)
-    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed)     ///< the members of the clan that he looks at
-    Q_PROPERTY(bool lookingUp READ IsLookingUp NOTIFY changed) ///< they are on their way
+    Q_PROPERTY(QVariantMap visited READ Visited NOTIFY changed) ///< the clan that he looks at
+    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed)      ///< its members
+    Q_PROPERTY(bool lookingUp READ IsLookingUp NOTIFY changed)  ///< they are on their way
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
 
@@ -44,6 +45,7 @@ public:
     QString Unheard() const { return QString::fromStdString(page.unheard); }
     bool IsSending() const { return page.isSending; }
     QString Sought() const { return QString::fromStdString(page.sought); }
+    QVariantMap Visited() const { return Row(page.visited); }
     QVariantList Seen() const { return People(page.seen, false); }
     bool IsLookingUp() const { return page.isLookingUp; }
     bool IsLoading() const { return page.isLoading; }
@@ -53,7 +55,7 @@ public:
     bool HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
     QString NameProblem() const;
     QString DescriptionProblem() const;
-    bool IsProvinceMissing() const { return fault == WishFault::ProvinceMissing; }
+    bool IsProvinceMissing() const { return Has(WishFault::ProvinceMissing); }
 
     Q_INVOKABLE void retry();
     Q_INVOKABLE void search(const QString& name);
@@ -75,17 +77,19 @@ private:
     void FollowScreen();
     void Follow();
     void SeeChat();
-    QVariantList People(const std::vector<ClanMember>& people, bool withRights) const;
+    QVariantMap Row(const Clan& clan) const;
+    QVariantList People(const std::vector<ClanMember>& people, bool isOwn) const;
     QVariantList Requests() const;
     QVariantList Entries() const;
     QString Marked(const QString& text) const;
+    bool Has(WishFault fault) const;
 
     const ClanPage& page;
     RowList* members = new RowList(this);
     RowList* entries = new RowList(this);
     RowList* offered = new RowList(this);
-    WishFault fault = WishFault::None;
-    bool isHere = false; ///< on a screen of clans
+    std::vector<WishFault> faults; ///< of the last wish
+    bool isHere = false;           ///< on a screen of clans
     QString tab = "members";
     std::chrono::system_clock::time_point watched; ///< the newest message that was seen
     QTimer minutes;

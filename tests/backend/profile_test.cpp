@@ -15,7 +15,7 @@ TEST(Profile, IsWrittenInItsOneForm)
 TEST(Profile, IsReadWhateverTheCaseOfItsNames)
 {
     const VexnorProfileData profile =
-        ParseVexnorProfileData(R"({"ID":"a","displayname":"Omid","AVATARITEMKEY":"avatar7","borderItemKey":null,)"
+        ParseVexnorProfileData(R"({"ID":"a","displayname":"\u202eOmid","AVATARITEMKEY":"avatar7","borderItemKey":null,)"
                                R"("metaData":{"Level":"4"},"of a later version":[1]})");
     EXPECT_EQ(profile.id, "a");
     EXPECT_EQ(profile.displayName, "Omid");

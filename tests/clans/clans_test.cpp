@@ -41,7 +41,7 @@ struct Sailor : Citizen {
     void Found(bool isOpen = true)
     {
         Enrich();
-        EXPECT_EQ(clans.Found({"Sea Wolves", "We play", "23", 4, 10, isOpen}), WishFault::None);
+        EXPECT_THAT(clans.Found({"Sea Wolves", "We play", "23", 4, 10, isOpen}), IsEmpty());
         Frame(20);
     }
     std::vector<std::string> Texts() const
@@ -186,6 +186,28 @@ TEST(Clans, AreLookedAtFromOutside)
     ASSERT_THAT(other.page.seen, SizeIs(2));
     EXPECT_EQ(other.page.seen[0].score, 7);
     EXPECT_EQ(other.page.offered[0].members, 2);
+}
+
+TEST(Clans, TellWhoComesTooLateThatTheyAreFull)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    other.clans.Open();
+    Pass({&other});
+    ASSERT_THAT(other.page.offered, SizeIs(1));
+    EXPECT_FALSE(other.page.offered[0].isFull);
+    town.database.Do("UPDATE clan SET max_count = 1", {});
+    other.Join();
+    EXPECT_EQ(other.told, "clanFull");
+    EXPECT_TRUE(other.page.offered[0].isFull);
+    EXPECT_FALSE(other.page.isLoading);
+
+    town.database.Do("UPDATE clan SET max_count = 2", {});
+    other.clans.LookAt(other.page.offered[0].id);
+    Pass({&other});
+    EXPECT_FALSE(other.page.visited.isFull) << "somebody has left";
 }
 
 TEST(Clans, AreLeftByAllButTheLastCaptain)

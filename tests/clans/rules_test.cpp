@@ -45,24 +45,30 @@ TEST(ClanRights, FollowBothRoles)
             EXPECT_EQ(RightsOver(RolesEnum(own), RolesEnum(other)), table[own][other]) << own << " over " << other;
 }
 
-TEST(ClanWishes, AreJudgedInTheOrderOfTheForm)
+TEST(ClanWishes, AreJudgedFieldByField)
 {
-    const std::string longText(251, 'x');
-    const ClanWish good{"Sea Wolves", "We play", "23"};
-    const auto with = [&](auto field, std::string value) {
-        ClanWish wish = good;
-        wish.*field = std::move(value);
-        return Judge(wish, badWords);
+    using enum WishFault;
+    const std::string longText(251, 'x'), bent = "\u202E"; // turns the direction
+    const struct {
+        ClanWish wish;
+        std::vector<WishFault> faults;
+    } cases[]{
+        {{"Sea Wolves", "We play", "23"}, {}},
+        {{"گرگ", "نیم\u200Cفاصله", "23"}, {}},
+        {{"shit and a name that is too long", "We play", "23"}, {NameWords}},
+        {{"ab", "We play", "23"}, {NameLength}},
+        {{"   ", "We play", "23"}, {NameLength}},
+        {{"\u200C\u200D\u2060", "We play", "23"}, {NameLength}},
+        {{"ab" + bent, "We play", "23"}, {NameLength}},
+        {{"Sea Wolves", "  \n", "23"}, {DescriptionMissing}},
+        {{"Sea Wolves", "\u200B", "23"}, {DescriptionMissing}},
+        {{"Sea Wolves", longText, "23"}, {DescriptionMissing}},
+        {{"Sea Wolves", "no shit", "23"}, {DescriptionWords}},
+        {{"Sea Wolves", "We play", ""}, {ProvinceMissing}},
+        {{"", "no shit", ""}, {NameLength, DescriptionWords, ProvinceMissing}},
     };
-    EXPECT_EQ(Judge(good, badWords), WishFault::None);
-    EXPECT_EQ(with(&ClanWish::name, "shit and a name that is too long"), WishFault::NameWords);
-    EXPECT_EQ(with(&ClanWish::name, "ab"), WishFault::NameLength);
-    EXPECT_EQ(with(&ClanWish::name, "   "), WishFault::NameLength);
-    EXPECT_EQ(with(&ClanWish::name, "گرگ"), WishFault::None);
-    EXPECT_EQ(with(&ClanWish::description, "  \n"), WishFault::DescriptionMissing);
-    EXPECT_EQ(with(&ClanWish::description, longText), WishFault::DescriptionMissing);
-    EXPECT_EQ(with(&ClanWish::description, "no shit"), WishFault::DescriptionWords);
-    EXPECT_EQ(with(&ClanWish::province, ""), WishFault::ProvinceMissing);
+    for (const auto& [wish, faults] : cases)
+        EXPECT_EQ(Judge(wish, badWords), faults) << wish.name << ", " << wish.description;
 }
 
 TEST(ClanDescriptions, BreakBeforeTheFiftyFirstLetter)
@@ -122,7 +128,8 @@ TEST(ClanMessages, AreWhatTheServerSaysNotTheSender)
     EXPECT_FALSE(read(0, R"({"message": "shit"})"));
     for (const int code : {-1, 1, 2, 8, 10, 99})
         EXPECT_FALSE(read(code, R"({"message": "hi"})")) << code;
-    for (const char* content : {"", "[]", R"({"message": 5})", R"({"message": " "})", R"({"type": 10})"})
+    for (const char* content : {"", "[]", R"({"message": 5})", R"({"message": " "})", R"({"message": "\u200b\u200c"})",
+                                R"({"type": 10})"})
         EXPECT_FALSE(read(0, content)) << content;
     EXPECT_TRUE(ChangesMembers({.content = R"({"type": 10})"}));
     EXPECT_FALSE(ChangesMembers({.content = R"({"type": 6})"}));

@@ -58,6 +58,7 @@ TEST(PlayerProfileTest, WhatIsNoProfileChangesNothing)
         {"1", R"({"value":"ab"})"},
         {"1", R"({"value":"a name that is too long"})"},
         {"1", R"({"value":"a\u2028\u2028b"})"},
+        {"1", R"({"value":"\u200b\u200b\u200b"})"},
         {"2", R"({"value":7})"},
         {"2", R"({"value":"many"})"},
         {"2", R"({"value":"-1"})"},

@@ -110,7 +110,7 @@ TEST_F(PlayerTest, ANameOfIllegalLengthIsRefused)
     game.Frame();
     const data::Currency& coin = *app.catalog.Find<data::Currency>("coin");
     app.economy.wallet.Set(coin, 10000);
-    for (const char* name : {"", "ab", "اب", "seventeen letters", "🚢🚢🚢🚢🚢🚢🚢🚢🚢"})
+    for (const char* name : {"", "ab", "اب", "seventeen letters", "🚢🚢🚢🚢🚢🚢🚢🚢🚢", "\u200B\u200B\u200B", "ab\u202E"})
         EXPECT_FALSE(SetPlayerUsername(app, name)) << name;
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, GameConfig::DefaultUsername);
     for (const char* name : {"sixteen\nletters!", "abc", "🚢🚢"})
