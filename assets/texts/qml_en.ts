@@ -484,6 +484,14 @@
         <source>NEW</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>For sale as soon as you reach this island. Win battles to get there!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>A reward of this island. Win battles to get there!</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>Leaderboards</name>
@@ -531,14 +539,6 @@
         <source>TRY AGAIN</source>
         <translation type="unfinished"></translation>
     </message>
-    <message>
-        <source>Report</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>View profile</source>
-        <translation type="unfinished"></translation>
-    </message>
 </context>
 <context>
     <name>LevelUp</name>
@@ -559,6 +559,13 @@
     </message>
     <message>
         <source>TRY AGAIN</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>LoadingView</name>
+    <message>
+        <source>The game did not open. Closing other apps may help.</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -800,6 +807,26 @@
         <source>This costs more gems than you have. Free boosters come every day!</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>SAIL THERE</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your purse is too light for this island. Win some coins on %1!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>CLAN IS FULL</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Somebody took the last place. Other clans are looking for members!</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>This version is too old for the open sea. Get the new one where you got this.</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>
@@ -825,22 +852,6 @@
     </message>
     <message>
         <source>Not sent. Your text is still here.</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Promote</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Demote</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Remove</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Report</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -873,14 +884,6 @@
     </message>
     <message>
         <source>REMOVE</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>View profile</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>Decline</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -992,6 +995,33 @@
     </message>
     <message>
         <source>Gold Admiral</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>PersonMenu</name>
+    <message>
+        <source>View profile</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Promote</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Demote</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Decline</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Remove</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Report</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -1325,6 +1355,18 @@
     </message>
     <message>
         <source>Reconnect Time Has Finished! You have lost this battle.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Your last battle has ended. Do you want to see how?</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>SHOW ME</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>NO</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -1719,6 +1761,10 @@
     </message>
     <message>
         <source>Ready from turn</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>Comes with level</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -484,6 +484,14 @@
         <source>NEW</source>
         <translation>جدید</translation>
     </message>
+    <message>
+        <source>For sale as soon as you reach this island. Win battles to get there!</source>
+        <translation>وقتی به این جزیره برسید، می‌توانید بخرید. با بردن نبردها به آن می‌رسید!</translation>
+    </message>
+    <message>
+        <source>A reward of this island. Win battles to get there!</source>
+        <translation>جایزه‌ی این جزیره است. با بردن نبردها به آن می‌رسید!</translation>
+    </message>
 </context>
 <context>
     <name>Leaderboards</name>
@@ -531,14 +539,6 @@
         <source>TRY AGAIN</source>
         <translation>تلاش دوباره</translation>
     </message>
-    <message>
-        <source>Report</source>
-        <translation>گزارش</translation>
-    </message>
-    <message>
-        <source>View profile</source>
-        <translation>پروفایل</translation>
-    </message>
 </context>
 <context>
     <name>LevelUp</name>
@@ -560,6 +560,13 @@
     <message>
         <source>TRY AGAIN</source>
         <translation>تلاش دوباره</translation>
+    </message>
+</context>
+<context>
+    <name>LoadingView</name>
+    <message>
+        <source>The game did not open. Closing other apps may help.</source>
+        <translation>بازی باز نشد. شاید بستن برنامه‌های دیگر کمک کند.</translation>
     </message>
 </context>
 <context>
@@ -800,6 +807,26 @@
         <source>This costs more gems than you have. Free boosters come every day!</source>
         <translation>الماس‌هایتان کافی نیست. هر روز تقویت‌کننده‌ی رایگان می‌گیرید!</translation>
     </message>
+    <message>
+        <source>SAIL THERE</source>
+        <translation>رفتن به آنجا</translation>
+    </message>
+    <message>
+        <source>Your purse is too light for this island. Win some coins on %1!</source>
+        <translation>سکه‌هایتان برای این جزیره کافی نیست. در «%1» سکه ببرید!</translation>
+    </message>
+    <message>
+        <source>CLAN IS FULL</source>
+        <translation>کلن پر است</translation>
+    </message>
+    <message>
+        <source>Somebody took the last place. Other clans are looking for members!</source>
+        <translation>آخرین جای خالی پر شد. کلن‌های دیگر عضو می‌خواهند!</translation>
+    </message>
+    <message>
+        <source>This version is too old for the open sea. Get the new one where you got this.</source>
+        <translation>این نسخه قدیمی شده. نسخه‌ی جدید را از همان جایی بگیرید که این را گرفتید.</translation>
+    </message>
 </context>
 <context>
     <name>MyClan</name>
@@ -826,22 +853,6 @@
     <message>
         <source>Not sent. Your text is still here.</source>
         <translation>ارسال نشد. متن شما همین‌جاست.</translation>
-    </message>
-    <message>
-        <source>Promote</source>
-        <translation>ترفیع</translation>
-    </message>
-    <message>
-        <source>Demote</source>
-        <translation>تنزل درجه</translation>
-    </message>
-    <message>
-        <source>Remove</source>
-        <translation>حذف از کلن</translation>
-    </message>
-    <message>
-        <source>Report</source>
-        <translation>گزارش</translation>
     </message>
     <message>
         <source>LEAVE?</source>
@@ -874,14 +885,6 @@
     <message>
         <source>REMOVE</source>
         <translation>حذف</translation>
-    </message>
-    <message>
-        <source>View profile</source>
-        <translation>پروفایل</translation>
-    </message>
-    <message>
-        <source>Decline</source>
-        <translation>رد درخواست</translation>
     </message>
 </context>
 <context>
@@ -993,6 +996,33 @@
     <message>
         <source>Gold Admiral</source>
         <translation>دریاسالار طلایی</translation>
+    </message>
+</context>
+<context>
+    <name>PersonMenu</name>
+    <message>
+        <source>View profile</source>
+        <translation>پروفایل</translation>
+    </message>
+    <message>
+        <source>Promote</source>
+        <translation>ترفیع</translation>
+    </message>
+    <message>
+        <source>Demote</source>
+        <translation>تنزل درجه</translation>
+    </message>
+    <message>
+        <source>Decline</source>
+        <translation>رد درخواست</translation>
+    </message>
+    <message>
+        <source>Remove</source>
+        <translation>حذف از کلن</translation>
+    </message>
+    <message>
+        <source>Report</source>
+        <translation>گزارش</translation>
     </message>
 </context>
 <context>
@@ -1732,6 +1762,10 @@
     <message>
         <source>Ready from turn</source>
         <translation>آماده از نوبت</translation>
+    </message>
+    <message>
+        <source>Comes with level</source>
+        <translation>باز شدن در سطح</translation>
     </message>
 </context>
 <context>

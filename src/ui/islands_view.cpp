@@ -6,6 +6,7 @@
 #include "player/components.h"
 #include "progression/commands.h"
 #include "progression/components.h"
+#include "progression/match_reward.h"
 #include "ui/names.h"
 
 IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)
@@ -68,6 +69,16 @@ QString IslandsView::Look() const
     return IslandPicture(isInMenu ? page : app.core.Get<SelectedIslandID>().value);
 }
 
+QString IslandsView::Haven() const
+{
+    const ScreenName screen = app.navigator.Current();
+    const bool isChoosing = screen == screens::MainMenu;
+    if (!isChoosing && screen != screens::Boosters && screen != screens::Victory && screen != screens::Defeat)
+        return {};
+    const int wanted = isChoosing ? page : app.core.Get<SelectedIslandID>().value;
+    return CanPay(app.economy, wanted) ? QString() : IslandName(PayableIsland(app.economy));
+}
+
 void IslandsView::turn(int island)
 {
     page = std::clamp<int>(island, 0, std::ssize(app.economy.catalog.islands) - 1);
@@ -75,5 +86,6 @@ void IslandsView::turn(int island)
 }
 
 void IslandsView::goHome() { turn(Home()); }
+void IslandsView::goToHaven() { turn(PayableIsland(app.economy)); }
 
 void IslandsView::play() { Play(app, page); }

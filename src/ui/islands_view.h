@@ -13,6 +13,8 @@ class IslandsView : public Presenter {
     Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the island on show
     Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies
     Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the island on show, or of the match
+    /// The name of an island that the player can pay, while he can't pay the one where he wants to play.
+    Q_PROPERTY(QString haven READ Haven NOTIFY changed)
 
 public:
     explicit IslandsView(App& app);
@@ -20,10 +22,12 @@ public:
     QVariantList Islands() const;
     int PerWin() const;
     QString Look() const;
+    QString Haven() const;
 
     Q_INVOKABLE void turn(int island);
     /// To the island where the next trophy is won.
     Q_INVOKABLE void goHome();
+    Q_INVOKABLE void goToHaven();
     Q_INVOKABLE void play();
 
 Q_SIGNALS:

@@ -19,16 +19,20 @@ public:
     qreal Progress() const { return startUp.Progress(); }
     QString Problem() const { return QString::fromStdString(startUp.Problem()); }
 
-    /// Begins with the first picture on the screen.
     Q_INVOKABLE void start();
     Q_INVOKABLE void retry() { startUp.Retry(); }
-    /// The main menu stands ready behind the loading screen.
+
+    /// The graphics card has learnt to draw.
+    Q_INVOKABLE void pictureIsSeen() { picture.End(); }
+    /// The main menu stands ready behind the loading screen, or could not be built.
     Q_INVOKABLE void menuIsReady() { menu.End(); }
+    Q_INVOKABLE void menuIsBroken();
 
 Q_SIGNALS:
     void changed();
+    void menuWanted();
 
 private:
     StartUp startUp;
-    StartUp::Report menu;
+    StartUp::Report picture, menu;
 };

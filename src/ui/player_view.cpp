@@ -4,6 +4,7 @@
 #include "app/navigator.h"
 #include "app/save_store.h"
 #include "app/ui_components.h"
+#include "app/utility.h"
 #include "collection/shelf.h"
 #include "economy/components.h"
 #include "player/components.h"
@@ -70,6 +71,8 @@ bool PlayerView::StartsAnew() const { return !app.save.DamagedFile().empty() || 
 
 int PlayerView::ShortestName() const { return minimumUsernameLength; }
 int PlayerView::LongestName() const { return maximumUsernameLength; }
+
+bool PlayerView::isName(const QString& text) const { return !ReadUsername(InOneLine(text.toStdString())).empty(); }
 
 /// The present name is no new one, and costs nothing.
 bool PlayerView::rename(const QString& name) { return name == Name() || SetPlayerUsername(app, name.toStdString()); }

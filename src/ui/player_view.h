@@ -44,7 +44,8 @@ public:
     int ShortestName() const;
     int LongestName() const;
 
-    /// False when the name is too short, too long or too dear; then nothing changes.
+    Q_INVOKABLE bool isName(const QString& text) const;
+    /// False when it is no name, or too dear; then nothing changes.
     Q_INVOKABLE bool rename(const QString& name);
 
 Q_SIGNALS:

@@ -74,6 +74,7 @@ Window {
 
     // The first picture is a plain one: it stays while the graphics card learns to draw the rest.
     property bool seen: false
+    onSeenChanged: game.loading.pictureIsSeen()
     Connections { target: window; enabled: !window.seen; function onFrameSwapped() { window.seen = true } }
     Screen {
         anchors.fill: parent
@@ -87,6 +88,7 @@ Window {
         anchors.fill: parent
         current: window.game.screens.current
         onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
+        onBroken: name => { if (name === "Main") window.game.loading.menuIsBroken() }
 
         Place { name: "Loading"; next: "Main"; Loading { loading: window.game.loading } }
         Place {
@@ -157,7 +159,7 @@ Window {
                 offline: view.offline
                 onBoardChosen: board => view.show(board)
                 onRetried: view.show(board)
-                onReported: (person, reason) => view.report(person.id, reason)
+                onReported: (id, reason) => view.report(id, reason)
                 onClosed: window.game.screens.goBack()
             }
         }
@@ -173,7 +175,6 @@ Window {
                 keyboard: window.keyboard / unit
                 onSearched: name => view.search(name)
                 onClanAsked: clan => {
-                    info.clan = clan
                     view.lookAt(clan.id)
                     info.open()
                 }
@@ -183,13 +184,16 @@ Window {
                 onClosed: window.game.screens.goBack()
                 ClanInfo {
                     id: info
+                    clan: window.game.clans.visited
                     people: window.game.clans.seen
                     loading: window.game.clans.lookingUp && !people.length
-                    onJoined: clan => {
+                    onPersonTapped: (row, person) => visitors.open(row, person)
+                    onJoined: {
                         close()
                         window.game.clans.join(clan.id)
                     }
                 }
+                PersonMenu { id: visitors; onReported: (id, reason) => window.game.leaderboards.report(id, reason) }
             }
         }
         Place {
@@ -247,18 +251,9 @@ Window {
                 onPromoteAsked: person => view.act(person.id, "promote")
                 onDemoteAsked: person => view.act(person.id, "demote")
                 onKickAsked: person => view.act(person.id, "kick")
-                onReportAsked: subject => {
-                    report.subject = subject
-                    report.open()
-                }
+                onReported: (id, reason) => window.game.leaderboards.report(id, reason)
                 onLeaveAsked: view.leave()
                 onClosed: window.game.screens.goBack()
-                ReportSheet {
-                    id: report
-                    property var subject
-                    name: subject?.name ?? ""
-                    onReported: reason => window.game.leaderboards.report(subject.person ?? subject.id, reason)
-                }
                 Waiting { anchors.fill: parent; visible: myClan.view.loading; cover: true; text: qsTr("One moment…") }
             }
         }
@@ -294,6 +289,8 @@ Window {
         Place { name: "Defeat"; Defeat { screens: window.game.screens; rewards: window.game.rewards } }
     }
 
+    Connections { target: window.game.loading; function onMenuWanted() { stage.mend() } }
+
     // What is above any screen.
     Screen {
         anchors.fill: parent
@@ -313,8 +310,13 @@ Window {
             message: window.game.screens.message
             updatable: window.game.shop.updatable
             closed: window.game.shop.closed
+            haven: window.game.islands.haven
             onAnswered: answer => {
                 window.game.screens.answer(answer)
+                if (answer === "island") {
+                    window.game.screens.goToMenu()
+                    window.game.islands.goToHaven()
+                }
                 if (answer === "update")
                     window.game.shop.update()
             }

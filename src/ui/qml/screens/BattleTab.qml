@@ -135,7 +135,16 @@ Item {
             onClicked: tab.clanAsked()
         }
 
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 370; visible: !tab.island.open; name: "icons/lock"; size: 260 }
+        Picture {
+            id: lock
+            objectName: "lock"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 370
+            visible: !tab.island.open
+            name: "icons/lock"
+            size: 260
+            Tap { onTapped: tip.explain(lock, closing.text) }
+        }
     }
     Item {
         id: way
@@ -168,6 +177,7 @@ Item {
             perWin: tab.perWin
         }
         Label {
+            id: closing
             anchors.horizontalCenter: parent.horizontalCenter
             y: 192
             visible: !bar.visible && tab.island.steps.length

@@ -39,7 +39,7 @@ Sheet {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 60
             Fact { icon: "experience"; text: qsTr("Level %1").arg(sheet.person.level || 1); size: Theme.bodySize; color: Theme.text }
-            Fact { icon: "trophy"; text: Theme.number(sheet.person.score || 0); size: Theme.bodySize; color: Theme.text }
+            Fact { icon: "points"; text: Theme.number(sheet.person.score || 0); size: Theme.bodySize; color: Theme.text }
         }
     }
 }

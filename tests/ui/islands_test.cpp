@@ -1,0 +1,24 @@
+#include "ui/shown_game.h"
+
+#include "economy/economy.h"
+#include "ui/islands_view.h"
+
+#include <gtest/gtest.h>
+
+TEST(Islands, LeadWhoCannotPayToOneThatHeCan)
+{
+    ShownGame game;
+    Economy& economy = game.player.app.economy;
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    economy.inventory.Create(*economy.catalog.Find<data::InventoryItemDefinition>("map1"));
+    economy.wallet.Set(*economy.catalog.Find<data::Currency>("coin"), 0);
+    const IslandsView* islands =
+        game.Window().property("game").value<QObject*>()->property("islands").value<IslandsView*>();
+    ASSERT_TRUE(game.Click("nextIsland"));
+    ASSERT_TRUE(game.Click("play"));
+    ASSERT_TRUE(game.Click("island"));
+    EXPECT_TRUE(game.WaitUntil([&] { return islands->property("page") == 0; }));
+    EXPECT_EQ(islands->Haven(), "") << "the first one is free";
+    ASSERT_TRUE(game.Click("play"));
+    EXPECT_TRUE(game.WaitFor(screens::Boosters));
+}
