@@ -128,8 +128,8 @@ TEST(ClanMessages, AreWhatTheServerSaysNotTheSender)
     EXPECT_FALSE(read(0, R"({"message": "shit"})"));
     for (const int code : {-1, 1, 2, 8, 10, 99})
         EXPECT_FALSE(read(code, R"({"message": "hi"})")) << code;
-    for (const char* content : {"", "[]", R"({"message": 5})", R"({"message": " "})", R"({"message": "\u200b\u200c"})",
-                                R"({"type": 10})"})
+    for (const char* content :
+         {"", "[]", R"({"message": 5})", R"({"message": " "})", R"({"message": "\u200b\u200c"})", R"({"type": 10})"})
         EXPECT_FALSE(read(0, content)) << content;
     EXPECT_TRUE(ChangesMembers({.content = R"({"type": 10})"}));
     EXPECT_FALSE(ChangesMembers({.content = R"({"type": 6})"}));
