@@ -53,7 +53,8 @@ public:
                                                        const HttpRequest& request)
     {
         const auto news = std::make_shared<News>();
-        const auto tell = [news, network = co_await asio::this_coro::executor](const std::string& text) {
+        const auto network = co_await asio::this_coro::executor; // within the captures, GCC 12 would end `news` twice
+        const auto tell = [news, network](const std::string& text) {
             asio::post(network, [news, text] { news->Tell(text); });
         };
         const bool isWelcome = co_await desk->Do([&] { return desk->server.Enter(number, Translate(request), tell); });
