@@ -64,6 +64,7 @@ nk.register_rpc(function(context, payload) return merge(context, payload, "stati
 nk.register_rpc(function(context, payload)
   local request = nk.json_decode(payload)
   if (role(context.user_id, request.group_id) or 3) > 1 then error({"only an admin may", 7}) end
+  if #request.metadata > 512 then error({"Too much data.", 8}) end   -- each list of clans has all of theirs
   nk.group_update(request.group_id, nil, nil, nil, nil, nil, nil, nil, nk.json_decode(request.metadata), nil)
 end, "update_group_metadata")
 
@@ -82,8 +83,12 @@ end
 -- What the game expects beyond the standard server. The notice also reaches a refused asker, and a member
 -- whom the kick left in place: the client compares the group id, then lists its groups.
 nk.register_req_after(function(context, output, input)
+  local told = {}   -- one may be named again and again
   for _, user_id in ipairs(input.user_ids or {}) do
-    nk.notification_send(user_id, "Removed from the clan", {group_id = input.group_id}, 1001, context.user_id, false)
+    if not told[user_id] then
+      nk.notification_send(user_id, "Removed from the clan", {group_id = input.group_id}, 1001, context.user_id, false)
+    end
+    told[user_id] = true
   end
 end, "KickGroupUsers")
 

@@ -351,6 +351,7 @@ def clans():
     level = {"group_id": closed, "metadata": '{"requiredLevel":"4"}'}
     check("metadata from a member: 403", lale.run("update_group_metadata", **level), "403 7 only an admin may")
     check("metadata from an admin", sara.run("update_group_metadata", **level), None)
+    check("long metadata: 429", sara.run("update_group_metadata", group_id=closed, metadata=json.dumps({"x": 600 * "x"})), "429 8 Too much data.")
     search = lambda text: lale("GET /v2/group?limit=10&name=" + quote(f"korvane_{RUN}{text}"))
     found = lambda text: sorted(clan["name"][16:] for clan in search(text).get("groups", []))
     check("a found clan shows its metadata", search(" foxes"), {"groups": [{"id": closed, "metadata": packed({"requiredLevel": "4"})}]})
@@ -491,8 +492,8 @@ def events():
         hears(f"{name}: what the founder hears", a, *news)
     hears("the accepted, then kicked asker outside the chat hears", b, "notice -4 sara", "notice 1001 sara")
     hears("the refused asker hears", c, "notice 1001 sara")
-    sara.do("kick", clan, nima, lale)
-    check("a kick tells outsiders too, and names the clan", c.next("notifications"), {"notifications": [
+    sara.do("kick", clan, nima, lale, lale)
+    check("a kick tells outsiders too, once, and names the clan", c.next("notifications"), {"notifications": [
         {"code": 1001, "sender_id": sara.id, "content": packed({"group_id": clan}), "persistent": None}]})
     omid.do("kick", clan, lale)
     hears("an outsider's kick tells nobody", c)

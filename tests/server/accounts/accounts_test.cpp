@@ -151,6 +151,10 @@ TEST(Accounts, APlayerKeepsOnlySoMuch)
     EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(16, place)}}).IsRefusal());
     EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsRefusal())
         << "the same one, again and again";
+    const Json large = {{"collection", "c"}, {"key", "0"}, {"value", Json{{"x", std::string(200'000, 'x')}}.dump()}};
+    player.Ask("PUT", "/v2/storage", {{"objects", Json::array({large})}});
+    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(2, place)}}).IsRefusal());
+    EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(3, place)}}).IsRefusal()) << "half a MB at most";
 
     Town::Player other(town, 2);
     const std::string otherId = other.Ask("GET", "/v2/account").json["user"]["id"];
