@@ -1,8 +1,11 @@
 #include "economy/zarinpal.h"
 #include "platform/headless.h"
 #include "platform/test_store.h"
+#include "temporary_folder.h"
 
 #include <gtest/gtest.h>
+
+#include <fstream>
 
 namespace {
 
@@ -64,4 +67,22 @@ TEST(AppStoreTest, EveryCallGetsOneAnswerLater)
         zarinpal.CheckBuySuccesfull();
         zarinpal.Deliver();
     });
+}
+
+TEST(TestStoreTest, KeepsWhatIsPaidAndGoesOnFromADamagedFile)
+{
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.path / "TestStore.json";
+    const auto buy = [&] {
+        std::string order;
+        TestStore store(file);
+        store.Buy("gem100", [&](const std::string&, const AppStore::Purchase& purchase) { order = purchase.orderId; });
+        store.Deliver();
+        return order;
+    };
+    const std::string order = buy();
+    EXPECT_TRUE(TestStore(file).unconsumed.contains(order));
+    std::ofstream(file) << R"({"unconsumed": {"tes)";
+    EXPECT_TRUE(TestStore(file).unconsumed.empty());
+    EXPECT_NE(buy(), order) << "a game takes an order that it knows for settled";
 }

@@ -99,7 +99,7 @@ TEST(AnalyticsTest, ASaleIsReportedWithoutItsProof)
     const std::string reports(std::istreambuf_iterator<char>(file), {});
     EXPECT_EQ(std::ranges::count(reports, '\n'), 4) << reports;
     EXPECT_THAT(reports, testing::HasSubstr(pack.key));
-    EXPECT_THAT(reports, testing::HasSubstr("test-1")) << "the order";
+    EXPECT_THAT(reports, testing::HasSubstr("test-")) << "the order";
     EXPECT_THAT(reports, testing::Not(testing::HasSubstr("token")));
 }
 
