@@ -17,6 +17,7 @@
 
 #include <QElapsedTimer>
 #include <QFile>
+#include <QFileSystemWatcher>
 #include <QGuiApplication>
 #include <QQmlApplicationEngine>
 #include <QThread>
@@ -123,6 +124,9 @@ int main(int argc, char** argv)
     GameWindow window(engine, app);
     if (!window.IsOpen())
         return 1;
+
+    const QFileSystemWatcher door({DataFolder() + "/lock"});
+    QObject::connect(&door, &QFileSystemWatcher::fileChanged, [&window] { window.ComeForward(); });
 
     AskForLessMotion(&application, [&window] { window.MoveLess(); });
 

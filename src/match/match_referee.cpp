@@ -174,6 +174,7 @@ void MatchReferee::AwaitFleets(double now)
 void MatchReferee::Continue(double now)
 {
     fleetsAt = std::min(fleetsAt, now);
+    match.turn.sentTime = std::min(match.turn.sentTime, now); // later only when a clock was set back between two games
     const OnlineTurnData& turn = match.turn;
     const bool isDue = turn.playerId ? turn.remainingActions == 0 || now >= turn.sentTime + PlayerTurnTime
                                      : now >= fleetsAt + SecondsToBoard;

@@ -7,6 +7,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <system_error>
 #include <thread>
 #include <unistd.h>
@@ -74,6 +75,8 @@ bool TakeFolder(const std::filesystem::path& folder)
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
     const int lock = ::open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); // stays open
+    if (lock >= 0)
+        ::futimens(lock, nullptr);
     for (const auto end = std::chrono::steady_clock::now() + 5s; lock < 0 || ::flock(lock, LOCK_EX | LOCK_NB) != 0;) {
         if (errno != EWOULDBLOCK) {
             spdlog::warn("A second game in {} would not be noticed: {}", folder.string(), std::strerror(errno));

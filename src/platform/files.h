@@ -9,5 +9,6 @@
 void ReplaceFile(const std::filesystem::path& path, std::string_view content, const std::filesystem::path& former = {});
 
 /// Keeps a folder for this program until it ends, in whatever way. False when another one has it, and is not just
-/// ending. A disk that can't do that keeps nobody out, and the log says so.
+/// ending; whoever watches the folder's file `lock` sees each call. A disk that can't do that keeps nobody out, and the
+/// log says so.
 bool TakeFolder(const std::filesystem::path& folder);

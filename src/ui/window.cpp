@@ -3,6 +3,7 @@
 #include <QCoreApplication>
 #include <QEvent>
 #include <QQmlApplicationEngine>
+#include <QWindow>
 
 void qml_register_types_Korvane();
 
@@ -34,6 +35,14 @@ GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine)
 GameWindow::~GameWindow() { qDeleteAll(engine.rootObjects()); }
 
 bool GameWindow::IsOpen() const { return !engine.rootObjects().isEmpty(); }
+
+void GameWindow::ComeForward()
+{
+    auto* window = qobject_cast<QWindow*>(engine.rootObjects().front());
+    window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
+    window->raise();
+    window->requestActivate();
+}
 
 void GameWindow::MoveLess()
 {

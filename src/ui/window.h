@@ -14,6 +14,9 @@ public:
     /// False when the window could not be built; the log says why.
     bool IsOpen() const;
 
+    /// For a player who opens the game a second time. The desktop may only point at the window.
+    void ComeForward();
+
     /// Screens change at once from now on, and effects stay small.
     void MoveLess();
 

@@ -1,12 +1,16 @@
 #include "app/life_cycle_service.h"
+#include "app/navigator.h"
 #include "app/save_store.h"
 #include "board/lookup.h"
 #include "bot/components.h"
 #include "match/components.h"
+#include "online/commands.h"
 #include "online/realtime/client.h"
 #include "play/captain.h"
 
 #include <gmock/gmock.h>
+
+#include <set>
 
 namespace {
 
@@ -80,6 +84,22 @@ TEST(BotMatchTest, GoesOnWhenTheClockIsSetBack)
         {&match.captain}, [&] { return match.game.Has<Turn>(); }, 20));
     clock -= std::chrono::days(365);
     EXPECT_TRUE(match.End());
+}
+
+TEST(BotMatchTest, TurnsEndOnTimeWhenTheClockIsSetBackBetweenTwoGames)
+{
+    BotMatch match(1);
+    ASSERT_TRUE(match.Begin());
+    Captain restarted(match.rooms, 9);
+    restarted.GoOnAfter(match.captain);
+    restarted.device.clock.now -= std::chrono::days(365);
+    std::set<int> players; // who had a turn
+    const Subscription turns = restarted.app.game.OnAdded<Turn>(
+        [&](Entity player, const Turn&) { players.insert(player.Get<PlayerID>().value); });
+    restarted.app.navigator.Send("Loading", "Finished");
+    restarted.RunUntil([] { return false; }, 1);
+    ReturnToMatch(restarted.app);
+    EXPECT_TRUE(restarted.RunUntil([&] { return players.size() == 2; }, 40)) << "he does nothing";
 }
 
 TEST(BotMatchTest, TheBotHitsWhatItChose)
