@@ -262,6 +262,16 @@ TEST_F(Flow, TheSecondHalfOfADoubleTapIsNotForWhatTheFirstHasChanged)
     EXPECT_EQ(app.weapons.GetEquippedWeaponsKeys().size(), 3u);
 }
 
+TEST_F(Flow, ATipGoesWithTheNextTouchWhereverThatIs)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("profile"));
+    ASSERT_TRUE(game.Click("avatar1"));
+    ASSERT_TRUE(game.WaitFor("tip"));
+    ASSERT_TRUE(game.Click("rename"));
+    EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("tip"); }, 3));
+}
+
 TEST_F(Flow, NothingBelowASheetCanBeTouched)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));

@@ -10,6 +10,7 @@ Window {
     property bool lessMotion: false
     property real keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height : 0   // the device's, over the window
     signal sounded(string name)     // what a screen lets hear
+    signal touched()                // anywhere, before anything is done about it
 
     width: 540
     height: 960
@@ -325,7 +326,12 @@ Window {
     }
     Item {
         anchors.fill: parent
-        PointHandler { onActiveChanged: if (active) shield.touched = point.position }
+        PointHandler {   // a TapHandler would keep the touch from what lies below
+            onActiveChanged: if (active) {
+                shield.touched = point.position
+                window.touched()
+            }
+        }
         MouseArea {
             id: shield
             objectName: "shield"
