@@ -1389,7 +1389,7 @@
     <name>RewardScenes</name>
     <message>
         <source>Tap to skip</source>
-        <translation>برای رد شدن ضربه بزنید</translation>
+        <translation>برای رد کردن، روی صفحه بزنید</translation>
     </message>
 </context>
 <context>
