@@ -15,4 +15,3 @@ struct BannerSetting { std::string value; };
 struct WinnerCoinWeekly { std::vector<RankPrize> value; };
 
 struct ShownLeaderboard { data::Leaderboard value; };
-struct UpdateAvatarURL : Message {};                        // the player wears something else

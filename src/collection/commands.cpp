@@ -1,7 +1,6 @@
 #include "collection/commands.h"
 
 #include "app/app.h"
-#include "backend/components.h"
 #include "collection/loadout.h"
 #include "collection/shelf.h"
 #include "platform/sound.h"
@@ -45,11 +44,8 @@ bool UseItem(App& app, std::string_view item)
     for (const char* shop : wardrobe) {
         const Shelf shelf = ReadShelf(app.economy.catalog, shop);
         const auto offer = Find(shelf, item);
-        if (offer == shelf.end() || !Wear(app.economy, shelf, *offer))
-            continue;
-        if (!std::ranges::count(offer->item->tags, "Ship"))
-            app.core.Create().Set<UpdateAvatarURL>(); // sends the profile, where others see it
-        return true;
+        if (offer != shelf.end() && Wear(app.economy, shelf, *offer))
+            return true;
     }
     return false;
 }

@@ -4,6 +4,7 @@
 #include "backend/features.h"
 #include "backend/title_data.h"
 #include "collection/shelf.h"
+#include "economy/components.h"
 #include "ecs/feature.h"
 #include "player/components.h"
 #include "progression/ladder.h"
@@ -15,7 +16,8 @@ void SetExchangeRate_System(App& app, const Entities&) { app.core.Replace<Dollar
 
 void JudgesBuild_System(App& app, const Entities&) { JudgeByKnownRules(app); }
 
-void SavesProfile_UpdateAvatarURL_System(App& app, const Entities&)
+/// Others see his name, what he wears, and his level.
+void SavesProfile_EconomyChanged_System(App& app, const Entities&)
 {
     VexnorProfileData profile;
     profile.displayName = app.core.Get<PlayerUsername>().value;
@@ -33,5 +35,5 @@ Feature KorvaneNakamaFeature(App& app)
     return Feature(app)
         .AtStart<SetExchangeRate_System>()
         .AtStart<JudgesBuild_System>()
-        .On<SavesProfile_UpdateAvatarURL_System>(app.core.Added<PlayerUsername>(), app.core.Added<UpdateAvatarURL>());
+        .On<SavesProfile_EconomyChanged_System>(app.core.Added<PlayerUsername>(), app.core.Added<EconomyChanged>());
 }

@@ -123,7 +123,7 @@ TEST(Backend, AScoreArrivesOnceWhenTheGameIsKilledBeforeItHasNotedThat)
     EXPECT_THAT(Scores(sara), testing::Each(36));
 }
 
-TEST(Backend, OthersSeeTheNameAsSoonAsTheServerIsBack)
+TEST(Backend, OthersSeeNameAndLevelAsSoonAsTheServerHearsOfThem)
 {
     Town town;
     Citizen sara(town), omid(town);
@@ -140,6 +140,9 @@ TEST(Backend, OthersSeeTheNameAsSoonAsTheServerIsBack)
     EXPECT_EQ(Seen(town, id).displayName, "سارا");
     EXPECT_EQ(Seen(town, id).id, id);
     EXPECT_EQ(Seen(town, id).metaData.at("Level"), "0");
+    sara.app.economy.wallet.Set(*sara.app.catalog.Find<data::Currency>("xp"), sara.app.catalog.levels[0].experience);
+    sara.Frame(10, 1);
+    EXPECT_EQ(Seen(town, id).metaData.at("Level"), "1");
 
     const auto asked = town.asked.size();
     sara.Frame(1000);
