@@ -1540,6 +1540,14 @@
         <source>%1 min %2 s</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>%1 d</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>%1 h</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>Theme</name>

@@ -1540,6 +1540,14 @@
         <source>%1 min %2 s</source>
         <translation>%1 دقیقه و %2 ثانیه</translation>
     </message>
+    <message>
+        <source>%1 d</source>
+        <translation>%1 روز</translation>
+    </message>
+    <message>
+        <source>%1 h</source>
+        <translation>%1 ساعت</translation>
+    </message>
 </context>
 <context>
     <name>Theme</name>
