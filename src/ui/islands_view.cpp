@@ -65,8 +65,8 @@ int IslandsView::PerWin() const
 
 QString IslandsView::Look() const
 {
-    const bool isInMenu = app.navigator.Current() == screens::MainMenu || !app.core.Has<SelectedIslandID>();
-    return IslandPicture(isInMenu ? page : app.core.Get<SelectedIslandID>().value);
+    const bool isAshore = app.navigator.Current().category == screens::MainMenu.category;
+    return IslandPicture(isAshore || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value);
 }
 
 QString IslandsView::Haven() const

@@ -1,6 +1,7 @@
 #include "ui/shown_game.h"
 
 #include "economy/economy.h"
+#include "progression/components.h"
 #include "ui/islands_view.h"
 
 #include <gtest/gtest.h>
@@ -21,4 +22,19 @@ TEST(Islands, LeadWhoCannotPayToOneThatHeCan)
     EXPECT_EQ(islands->Haven(), "") << "the first one is free";
     ASSERT_TRUE(game.Click("play"));
     EXPECT_TRUE(game.WaitFor(screens::Boosters));
+}
+
+TEST(Islands, KeepTheirLightUntilAMatchBegins)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame game(rooms);
+    IslandsView islands(game.app);
+    game.app.core.Replace<SelectedIslandID>(0);
+    islands.turn(1);
+    for (const ScreenName& screen : {screens::MainMenu, screens::Shop, screens::MyClan, screens::MainMenu}) {
+        game.app.navigator.Follow(screen);
+        EXPECT_EQ(islands.Look(), "waterfall") << screen.name;
+    }
+    game.app.navigator.Follow(screens::Boosters);
+    EXPECT_EQ(islands.Look(), "tropical");
 }
