@@ -6,7 +6,7 @@ import QtQuick.Particles
 Item {
     id: confetti
 
-    ParticleSystem { id: air }
+    Air { id: air }
     Repeater {
         model: [Islands.ice, Islands.sukura, Islands.superb, Islands.tropical, Islands.volcano]
         Item {
@@ -27,6 +27,7 @@ Item {
             Emitter {
                 system: air
                 group: "paper" + paper.index
+                enabled: air.ready
                 x: -40
                 y: -60
                 width: confetti.width + 80

@@ -11,12 +11,13 @@ Item {
     // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour as dark as what it covers.
     property color smoke: "#241d22"
 
-    ParticleSystem { id: fire; running: embers.visible }
+    Air { id: fire; running: embers.visible }
     ImageParticle { system: fire; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: embers.smoke; alpha: .36 }
     ImageParticle { system: fire; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: embers.color; colorVariation: .12 }
     Emitter {
         system: fire
         group: "smoke"
+        enabled: fire.ready
         anchors.fill: parent
         emitRate: 14 * embers.strength
         lifeSpan: 3200
@@ -27,6 +28,7 @@ Item {
     Emitter {
         system: fire
         group: "spark"
+        enabled: fire.ready
         anchors.fill: parent
         emitRate: 26 * embers.strength
         lifeSpan: 1900

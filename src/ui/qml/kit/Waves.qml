@@ -38,17 +38,8 @@ Item {
         }
     }
 
-    // Particles are white until their pictures have been drawn once: a drop out of sight goes before all others.
-    readonly property bool seen: visible
-    onSeenChanged: {
-        if (!seen)
-            return
-        air.running = true
-        foam.burst(1, -99 * tile, 0)
-    }
-
     opacity: air.running ? 1 : 0   // else a last faint puff of smoke would stay
-    ParticleSystem { id: air; running: false; onEmptyChanged: if (empty) running = false }
+    Air { id: air; running: visible; onReadyChanged: running = !empty; onEmptyChanged: if (empty) running = false }
     // Dark, as the smoke of embers.
     ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#141c26"; alpha: .4 }
     ImageParticle { system: air; groups: ["drop"]; source: "qrc:///particleresources/glowdot.png"; color: "#d8f6ff"; colorVariation: .05 }
