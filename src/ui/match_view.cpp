@@ -37,7 +37,11 @@ MatchView::MatchView(App& app)
     OnRemoved<TileSelected, Center, ::Turn>(app.game, news);
     OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, news);
     OnRemoved<DisableUntilNextRound>(app.game, news);
-    OnAdded<BoardInitialized>(app.game, [this] { hasNews = own.isNew = other.isNew = true; });
+    OnAdded<BoardInitialized>(app.game, [this] {
+        hasNews = own.isNew = other.isNew = true;
+        seconds = TurnTime(); // of the first turn, not what was left in the last match
+        Q_EMIT secondsChanged();
+    });
     OnAdded<DeltaTime>(app.game, [this](const DeltaTime& passed) { Follow(passed.value); });
 
     OnAdded<TurnTimer>(app.game, [this] { ReadSeconds(); });

@@ -55,6 +55,19 @@ struct MatchViewTest : testing::Test {
 
 } // namespace
 
+TEST(NewMatchView, ShowsAllTheTimeOfTheFirstTurnBeforeItBegins)
+{
+    Port port;
+    Captain player(port.rooms, 1), rival(port.rooms, 2);
+    const MatchView view(player.app);
+    player.Search();
+    rival.Search();
+    port.Play(
+        {&rival, &player}, [&] { return !player.app.game.With<BoardInitialized>().empty(); }, 60);
+    ASSERT_FALSE(player.app.game.Has<Turn>());
+    EXPECT_EQ(view.property("seconds").toDouble(), GameConfig::PlayerTurnTime);
+}
+
 TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
 {
     const std::vector<int> destroyer = GetShip<SelfPlayerShip>(rival.app.game, 0).Get<InMatchTiles>().value;
