@@ -32,7 +32,6 @@ struct Destroyed {};                                        // a tile that was f
 struct LastHitTile { int value; };
 struct TileSelected {};
 struct Center {};
-struct MoveWeaponByPosition { Vector value; };              // on the opponent's board
 
 // Ships.
 struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };
@@ -40,4 +39,3 @@ struct ShipVertical {};                                     // its head is at th
 
 // A fleet on the board of a match.
 struct InMatchTiles { std::vector<int> value; };            // head first
-struct InMatchPosition { Vector value; };

@@ -34,7 +34,6 @@ void ShowFleet(Context& game, const ShipData& fleet)
         if (!ship || info.tiles.empty())
             continue;
         ship.Replace<InMatchTiles>(info.tiles);
-        ship.Replace<InMatchPosition>(MiddleOf(info.tiles));
         ship.Set<ShipVertical>(info.isVertical);
     }
 }

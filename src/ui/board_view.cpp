@@ -2,6 +2,7 @@
 
 #include "app/app.h"
 #include "board/game_config.h"
+#include "board/geometry.h"
 #include "board/lookup.h"
 
 #include <algorithm>
@@ -83,7 +84,7 @@ void BoardView::ReadShips()
         ShipView& view = *ships[ship.Get<ShipId>().value];
         const bool isLost = IsLost(ship);
         if (isOwn || isLost)
-            view.Show(ship.Get<InMatchPosition>().value, ship.Has<ShipVertical>(), isLost);
+            view.Show(MiddleOf(ship.Get<InMatchTiles>().value), ship.Has<ShipVertical>(), isLost);
         else
             view.Hide();
         if (!isLost)

@@ -19,7 +19,6 @@ struct WeaponReloadTime { int value; };
 // Patterns.
 struct AllPatterns { std::shared_ptr<WeaponPatterns> value; };
 struct CurrentPattern { std::shared_ptr<const data::Pattern> value; };
-struct EnableNextPattern : Momentary {};
 
 // Aim.
 struct CurrentWeapon {};

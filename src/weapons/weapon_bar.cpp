@@ -1,7 +1,8 @@
 #include "weapons/weapon_bar.h"
 
 #include "app/app.h"
-#include "weapons/sides.h"
+#include "board/geometry.h"
+#include "weapons/handling.h"
 
 namespace {
 
@@ -13,6 +14,12 @@ WeaponSlot SlotOf(Entity weapon)
             .turnsLeft = turnsLeft,
             .isLocked = turnsLeft > 0 || weapon.Has<DisableUntilNextRound>(),
             .isOn = weapon.Has<WeaponStatus>() && weapon.Get<WeaponStatus>().value == WeaponsStatus::Selected};
+}
+
+/// The one that the player may aim now, or none.
+Entity AimingWeapon(const Context& game)
+{
+    return game.Holder<Turn>().Has<SelfPlayer>() ? game.Holder<CurrentWeapon>() : Entity();
 }
 
 } // namespace
@@ -35,12 +42,12 @@ void SwitchWeapon(App& app, const std::string& key, bool on)
 
 void AimAt(App& app, Vector place)
 {
-    if (const Entity weapon = app.game.Holder<CurrentWeapon>())
-        weapon.Replace<MoveWeaponByPosition>(place);
+    if (const Entity weapon = AimingWeapon(app.game))
+        Aim(weapon, NearestTile(place));
 }
 
 void NextPattern(App& app)
 {
-    if (const Entity tile = app.game.Holder<Center>())
-        tile.Set<EnableNextPattern>();
+    if (const Entity weapon = AimingWeapon(app.game))
+        TurnPattern(weapon, weapon.Get<AllPatterns>().value->Next());
 }

@@ -9,8 +9,6 @@
 
 namespace {
 
-bool IsPlayersTurn(const Context& game) { return game.Holder<Turn>().Has<SelfPlayer>(); }
-
 // Into a match.
 
 template <class Side>
@@ -94,7 +92,7 @@ void TakeChosenWeapon_WeaponStatus_System(App& app, const Entities& switched)
     if (now == before)
         return;
     TakeInHand<PlayerSide>(app.game, now);
-    if (before && IsPlayersTurn(app.game))
+    if (before && app.game.Holder<Turn>().Has<SelfPlayer>())
         Aim(now, before.Get<WeaponCenter>().value);
 }
 
@@ -124,19 +122,6 @@ void AimForNextShot_Turn_System(App& app, const Entities& players)
         Aim(app.game.Holder<typename Side::InHand>(), tile);
 }
 
-void MoveWeaponByPositionSystem(App& app, const Entities& moved)
-{
-    if (IsPlayersTurn(app.game))
-        Aim(moved.front(), NearestTile(moved.front().Get<MoveWeaponByPosition>().value));
-}
-
-void SetNextPatternSystem(App& app, const Entities&)
-{
-    const Entity weapon = app.game.Holder<CurrentWeapon>();
-    if (weapon && IsPlayersTurn(app.game))
-        TurnPattern(weapon, weapon.Get<AllPatterns>().value->Next());
-}
-
 } // namespace
 
 // In both features the room's word comes first, so a weapon chosen in the same frame is one that may fire.
@@ -152,9 +137,7 @@ Feature WeaponsFeature(App& app)
         .On<TakeDefaultWeapon_Turn_System<Side>>(turn)
         .On<TakeChosenWeapon_WeaponStatus_System>(game.Added<WeaponStatus>())
         .On<DeselectsAllWeapons_Turn_System>(game.Added<Turn>())
-        .On<AimForNextShot_Turn_System<Side>>(turn)
-        .On<MoveWeaponByPositionSystem>(game.Added<MoveWeaponByPosition>().With<CurrentWeapon>())
-        .On<SetNextPatternSystem>(game.Added<EnableNextPattern>());
+        .On<AimForNextShot_Turn_System<Side>>(turn);
 }
 
 Feature BotWeaponFeature(App& app)

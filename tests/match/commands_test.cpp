@@ -1,10 +1,7 @@
 #include "match/commands.h"
-#include "weapons/weapon_bar.h"
 
-#include "board/components.h"
 #include "headless_game.h"
-#include "match/components.h"
-#include "weapons/components.h"
+#include "weapons/weapon_bar.h"
 
 #include <gtest/gtest.h>
 
@@ -23,15 +20,6 @@ TEST_F(CommandsTest, WhatHasNothingToActOnDoesNothing)
     NextPattern(app);
     QuitMatch(app);
     EXPECT_EQ(app.game.Size() + app.core.Size(), 0u);
-}
-
-TEST_F(CommandsTest, APlayerAimsTheCurrentWeapon)
-{
-    const Entity weapon = app.game.Create();
-    weapon.Set<CurrentWeapon>();
-    AimAt(app, {1, 2});
-    AimAt(app, {3, 4});
-    EXPECT_EQ(weapon.Get<MoveWeaponByPosition>().value, (Vector{3, 4}));
 }
 
 } // namespace

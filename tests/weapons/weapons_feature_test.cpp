@@ -103,7 +103,7 @@ struct WeaponsTest : testing::Test {
 
     void PressOn(int tile)
     {
-        game.Holder<CurrentWeapon>().Replace<MoveWeaponByPosition>(PositionOf(tile));
+        AimAt(app, PositionOf(tile));
         Frame();
     }
 
@@ -294,7 +294,7 @@ TEST_F(WeaponsTest, TurningThePatternMovesItInwardWithinTheFrame)
     Choose(Torpedo<PlayerSide>({{{0, 0}}, {{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {-1, 0}}}));
     PressOn(7);
     const auto turn = [&] {
-        GetTile<OtherPlayerTile>(game, 7).Set<EnableNextPattern>();
+        NextPattern(app);
         Frame();
         return Marked<OtherPlayerTile>();
     };
