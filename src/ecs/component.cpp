@@ -12,11 +12,11 @@ std::vector<const ComponentType*>& ComponentTypes()
     return types;
 }
 
-ComponentType::ComponentType(std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy,
+ComponentType::ComponentType(std::string_view name, std::size_t size, bool isMessage, Move move, Destroy destroy,
                              MakeIndex makeIndex)
     : name(name),
       size(size),
-      end(end),
+      isMessage(isMessage),
       move(move),
       destroy(destroy),
       makeIndex(makeIndex),

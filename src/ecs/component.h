@@ -16,8 +16,6 @@ using ComponentId = std::uint16_t;
 /// How many kinds of component a program may have. Raise it when start-up says so.
 constexpr ComponentId MaxComponents = 1024;
 
-enum class EndOfFrame : std::uint8_t { Keep, RemoveComponent, DestroyEntity };
-
 /// All that the entity core knows of a component: it holds values by number and size, and never sees a type.
 class ComponentType {
 public:
@@ -25,12 +23,12 @@ public:
     using Destroy = void (*)(void* value);
     using MakeIndex = std::unique_ptr<Index> (*)();
 
-    ComponentType(std::string_view name, std::size_t size, EndOfFrame end, Move move, Destroy destroy,
+    ComponentType(std::string_view name, std::size_t size, bool isMessage, Move move, Destroy destroy,
                   MakeIndex makeIndex);
 
     std::string_view name;
     std::size_t size; ///< 0 for a flag
-    EndOfFrame end;
+    bool isMessage;   ///< its entity ends with the frame
     Move move;
     Destroy destroy;
     MakeIndex makeIndex; ///< none unless entities are found by a field of the component
@@ -67,24 +65,22 @@ template <class T>
 ComponentType Describe()
 {
     static_assert(alignof(T) <= alignof(std::max_align_t));
-    constexpr EndOfFrame end = std::derived_from<T, Message> ? EndOfFrame::DestroyEntity
-        : std::derived_from<T, Momentary>                    ? EndOfFrame::RemoveComponent
-                                                             : EndOfFrame::Keep;
+    constexpr bool isMessage = std::derived_from<T, Message>;
     ComponentType::MakeIndex makeIndex = nullptr;
     if constexpr (Indexed<T>)
         makeIndex = [] { return MakeIndexOf<T>(); };
     if constexpr (Flag<T>)
-        return {NameOf<T>(), 0, end, nullptr, nullptr, nullptr};
+        return {NameOf<T>(), 0, isMessage, nullptr, nullptr, nullptr};
     else
         return {NameOf<T>(),
                 sizeof(T),
-                end,
+                isMessage,
                 [](void* to, void* from) { new (to) T(std::move(*static_cast<T*>(from))); },
                 [](void* value) { static_cast<T*>(value)->~T(); },
                 makeIndex};
 }
 
-/// A component from the values of its fields; its end-of-frame mark takes no value.
+/// A component from the values of its fields; the mark of a message takes no value.
 template <class T, class... Values>
 T Make(Values&&... values)
 {
@@ -92,8 +88,6 @@ T Make(Values&&... values)
         return T(std::forward<Values>(values)...);
     else if constexpr (std::derived_from<T, Message>)
         return T(Message{}, std::forward<Values>(values)...);
-    else if constexpr (std::derived_from<T, Momentary>)
-        return T(Momentary{}, std::forward<Values>(values)...);
     else
         return T(std::forward<Values>(values)...);
 }

@@ -14,8 +14,7 @@ struct Context::Group {
     bool Matches(const std::bitset<MaxComponents>& held) const
     {
         const auto holds = [&](ComponentId id) { return held[id]; };
-        return std::ranges::all_of(matcher.all, holds) && std::ranges::none_of(matcher.none, holds) &&
-            (matcher.any.empty() || std::ranges::any_of(matcher.any, holds));
+        return std::ranges::all_of(matcher.all, holds) && std::ranges::none_of(matcher.none, holds);
     }
 
     void Update(const Entity& entity, bool matches)
@@ -44,8 +43,7 @@ struct Context::Watch {
         explicit Side(Trigger trigger) : changed({std::move(trigger)}) {}
 
         Collector changed;
-        Listeners everywhere;
-        std::unordered_map<EntityKey, Listeners> onOne;
+        Listeners listeners;
     };
 
     Watch(Context& context, const ComponentType& type)
@@ -60,24 +58,13 @@ struct Context::Watch {
         if (side.changed.Empty())
             return;
         for (const Entity& entity : side.changed.Take()) {
-            Choose(side, entity);
+            // Listeners come and go while they are called, so the ones for this entity are fixed first.
+            std::erase_if(side.listeners, [](const auto& listener) { return listener->ended; });
+            calling = side.listeners;
             for (const auto& listener : calling)
                 Call(*listener, entity, &side == &added);
         }
         calling.clear();
-    }
-
-    /// Listeners come and go while they are called, so the ones for this entity are fixed first.
-    void Choose(Side& side, const Entity& entity)
-    {
-        const auto ended = [](const auto& listener) { return listener->ended; };
-        std::erase_if(side.everywhere, ended);
-        calling = side.everywhere;
-        const auto own = side.onOne.find(entity);
-        if (own == side.onOne.end() || !entity)
-            return;
-        std::erase_if(own->second, ended);
-        calling.insert(calling.end(), own->second.begin(), own->second.end());
     }
 
     void Call(const Subscription::Listener& listener, const Entity& entity, bool addition) const
@@ -99,7 +86,7 @@ struct Context::Watch {
 const Matcher& Matcher::Register(Matcher matcher)
 {
     static std::deque<Matcher> matchers;
-    for (std::vector<ComponentId>* ids : {&matcher.all, &matcher.any, &matcher.none})
+    for (std::vector<ComponentId>* ids : {&matcher.all, &matcher.none})
         std::ranges::sort(*ids);
     const auto known = std::ranges::find(matchers, matcher);
     if (known != matchers.end())
@@ -127,7 +114,7 @@ Entity Context::Create()
 
 Entities Context::Matching(const Matcher& matcher)
 {
-    if (matcher.all.size() == 1 && matcher.any.empty() && matcher.none.empty())
+    if (matcher.all.size() == 1 && matcher.none.empty())
         return PoolOf(matcher.all.front()).holders.Snapshot();
     if (matcher.number < groups.size() && groups[matcher.number])
         return groups[matcher.number]->members.Snapshot();
@@ -135,7 +122,7 @@ Entities Context::Matching(const Matcher& matcher)
     if (matcher.number >= groups.size())
         groups.resize(matcher.number + 1);
     Group& group = *(groups[matcher.number] = std::make_unique<Group>(matcher));
-    for (const std::vector<ComponentId>* ids : {&matcher.all, &matcher.any, &matcher.none})
+    for (const std::vector<ComponentId>* ids : {&matcher.all, &matcher.none})
         for (const ComponentId id : *ids)
             PoolOf(id).groups.push_back(&group);
 
@@ -149,11 +136,7 @@ Entities Context::Matching(const Matcher& matcher)
         std::uint32_t began = 0;
         for (const ComponentId id : matcher.all)
             began = std::max(began, PoolOf(id).addedAt[index]);
-        std::uint32_t first = matcher.any.empty() ? 0 : additions;
-        for (const ComponentId id : matcher.any)
-            if (record.held[id])
-                first = std::min(first, PoolOf(id).addedAt[index]);
-        joined.emplace_back(std::max(began, first), EntityKey{this, index, record.generation});
+        joined.emplace_back(began, EntityKey{this, index, record.generation});
     }
     std::ranges::sort(joined, {}, [](const auto& member) { return member.first; });
     for (const auto& [when, entity] : joined)
@@ -235,7 +218,7 @@ void Context::Put(const Entity& entity, const ComponentType& type, void* value, 
         pool.addedAt[entity.index] = ++additions;
         pool.holders.Append(entity);
         Regroup(entity, pool);
-        if (type.end != EndOfFrame::Keep && !pool.passing) {
+        if (type.isMessage && !pool.passing) {
             pool.passing = true;
             passing.push_back(&pool);
         }
@@ -273,8 +256,6 @@ void Context::Destroy(const Entity& entity)
     record.held.reset();
     record.alive = false;
     ++record.generation;
-    if (std::exchange(record.watched, false))
-        abandoned.push_back(entity);
     vacant.push_back(entity.index);
     --alive;
 
@@ -299,8 +280,8 @@ Context::Pool& Context::PoolOf(ComponentId id)
 void Context::TouchCollectors(const Entity& entity, const Pool& pool, Trigger::On change) const
 {
     for (const auto& [collector, trigger] : pool.wakes) {
-        const bool wakes = static_cast<int>(trigger->on) & static_cast<int>(change);
-        if (wakes && std::ranges::all_of(trigger->components, [&](ComponentId id) { return Holds(entity, id); }))
+        const auto held = [&](ComponentId id) { return Holds(entity, id); };
+        if (trigger->on == change && std::ranges::all_of(trigger->components, held))
             collector->Touch(entity);
     }
 }
@@ -311,7 +292,7 @@ void Context::Regroup(const Entity& entity, const Pool& pool)
         group->Update(entity, group->Matches(records[entity.index].held));
 }
 
-Subscription Context::Listen(const ComponentType& type, bool removals, Entity only,
+Subscription Context::Listen(const ComponentType& type, Trigger::On change,
                              std::function<void(Entity, const void*)> call)
 {
     std::string key(type.name);
@@ -321,16 +302,8 @@ Subscription Context::Listen(const ComponentType& type, bool removals, Entity on
     if (!watch)
         watch = std::make_unique<Watch>(*this, type);
 
-    Watch::Side& side = removals ? watch->removed : watch->added;
     const auto listener = std::make_shared<Subscription::Listener>(std::move(call));
-    if (!only.context) {
-        side.everywhere.push_back(listener);
-    } else {
-        if (!Lives(only))
-            Fail(only, type, "is listened to on a destroyed entity");
-        records[only.index].watched = true;
-        side.onOne[only].push_back(listener);
-    }
+    (change == Trigger::On::Added ? watch->added : watch->removed).listeners.push_back(listener);
     return Subscription(listener);
 }
 
@@ -340,12 +313,6 @@ void Context::Tell()
         watch->Tell(watch->added);
         watch->Tell(watch->removed);
     }
-    for (const Entity& entity : abandoned)
-        for (const auto& [key, watch] : watches) {
-            watch->added.onOne.erase(entity);
-            watch->removed.onOne.erase(entity);
-        }
-    abandoned.clear();
 }
 
 void Context::EndFrame()
@@ -355,10 +322,7 @@ void Context::EndFrame()
         // Taken aside, the list does not have to be copied while it empties; then its room is used again.
         EntityList leaving = std::move(pool->holders);
         for (const Entity& entity : leaving.Snapshot())
-            if (pool->type.end == EndOfFrame::DestroyEntity)
-                Destroy(entity);
-            else
-                TakeOff(entity, pool->type);
+            Destroy(entity);
         leaving.Clear();
         pool->holders = std::move(leaving);
     }

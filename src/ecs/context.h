@@ -17,18 +17,13 @@ template <class... T>
 struct Without {
 };
 
-/// In a query: the entity holds at least one of these.
-template <class... T>
-struct AnyOf {
-};
-
 /// A query, registered once for each combination that the program asks for.
 struct Matcher {
-    std::vector<ComponentId> all, any, none;
+    std::vector<ComponentId> all, none;
     std::size_t number = 0;
 
     static const Matcher& Register(Matcher matcher);
-    bool operator==(const Matcher& other) const { return all == other.all && any == other.any && none == other.none; }
+    bool operator==(const Matcher& other) const { return all == other.all && none == other.none; }
 };
 
 /// One world of entities. Everything follows a change at once, but for systems, which wake at their turn,
@@ -127,38 +122,27 @@ public:
         return {*this, Trigger::On::Removed, {componentType<T>.id...}};
     }
 
-    template <class... T>
-    Trigger AddedOrRemoved()
-    {
-        return {*this, Trigger::On::Either, {componentType<T>.id...}};
-    }
-
     // What views listen to: each changed entity once a frame, with its values at that moment.
 
     template <class T, class Listener>
     [[nodiscard]] Subscription OnAdded(Listener listener)
     {
-        return Listen(componentType<T>, false, {}, detail::Listening<T>(std::move(listener)));
+        return Listen(componentType<T>, Trigger::On::Added, detail::Listening<T>(std::move(listener)));
     }
 
     template <class T, class Listener>
     [[nodiscard]] Subscription OnRemoved(Listener listener)
     {
-        return Listen(componentType<T>, true, {}, detail::Listening<detail::Gone>(std::move(listener)));
+        return Listen(componentType<T>, Trigger::On::Removed, detail::Listening<detail::Gone>(std::move(listener)));
     }
-
-    /// `only`: an entity whose changes alone are told, or none.
-    Subscription Listen(const ComponentType& type, bool removals, Entity only,
-                        std::function<void(Entity, const void*)> listener);
 
     /// Tells the listeners of all that changed since the last time, by component in alphabetical order.
     void Tell();
 
-    /// Destroys this frame's messages and takes its momentary components off.
+    /// Destroys this frame's messages.
     void EndFrame();
 
-    /// Destroys every entity and drops what systems and views had not yet seen of this context.
-    /// Listeners stay, except those on a single entity.
+    /// Destroys every entity and drops what systems and views had not yet seen of this context. Listeners stay.
     void Reset();
 
     std::string_view Name() const { return name; }
@@ -190,6 +174,8 @@ private:
     Pool& PoolOf(ComponentId id);
     void TouchCollectors(const Entity& entity, const Pool& pool, Trigger::On change) const;
     void Regroup(const Entity& entity, const Pool& pool);
+    Subscription Listen(const ComponentType& type, Trigger::On change,
+                        std::function<void(Entity, const void*)> listener);
     [[noreturn]] void Fail(const Entity& entity, const ComponentType& type, std::string_view problem) const;
 
     std::string name;
@@ -200,8 +186,7 @@ private:
     std::vector<Collector*> collectors;
     /// By the component's name in lower case, and its number, since two namespaces may have one name.
     std::map<std::pair<std::string, ComponentId>, std::unique_ptr<Watch>> watches;
-    std::vector<Pool*> passing;    ///< pools in which something ends with the frame
-    std::vector<Entity> abandoned; ///< destroyed ones that had listeners of their own
+    std::vector<Pool*> passing; ///< pools with messages of this frame
     std::size_t alive = 0;
     std::uint32_t additions = 0; ///< numbers each addition, to tell which came first
 };
@@ -216,10 +201,6 @@ template <class... T>
 struct Term<Without<T...>> {
     static void AddTo(Matcher& matcher) { (matcher.none.push_back(componentType<T>.id), ...); }
 };
-template <class... T>
-struct Term<AnyOf<T...>> {
-    static void AddTo(Matcher& matcher) { (matcher.any.push_back(componentType<T>.id), ...); }
-};
 
 } // namespace detail
 
@@ -232,16 +213,4 @@ Entities Context::With()
         return Matcher::Register(std::move(made));
     }();
     return Matching(matcher);
-}
-
-template <class T, class Listener>
-Subscription Entity::OnAdded(Listener listener) const
-{
-    return context->Listen(componentType<T>, false, *this, detail::Listening<T>(std::move(listener)));
-}
-
-template <class T, class Listener>
-Subscription Entity::OnRemoved(Listener listener) const
-{
-    return context->Listen(componentType<T>, true, *this, detail::Listening<detail::Gone>(std::move(listener)));
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <utility>
 #include <vector>
@@ -15,11 +14,6 @@ struct EntityKey {
     std::uint32_t generation = 0;
 
     bool operator==(const EntityKey&) const = default;
-};
-
-template <>
-struct std::hash<EntityKey> {
-    std::size_t operator()(const EntityKey& key) const { return key.index * 0x9E3779B97F4A7C15ull + key.generation; }
 };
 
 class Entity;

@@ -6,8 +6,6 @@
 #include <stdexcept>
 #include <string>
 
-class Subscription;
-
 /// What only a bug can cause: a component that is missing, held already or held twice, an entity that is gone.
 /// The text names the component and the reason.
 struct EntityError : std::logic_error {
@@ -82,13 +80,6 @@ public:
 
     /// Removes every component, each counting as a removal. A second time is an error.
     void Destroy() const;
-
-    /// Tells `listener` of each addition (replacements included) on this entity, until either of them ends. The entity's
-    /// own end is no removal to it.
-    template <class T, class Listener>
-    [[nodiscard]] Subscription OnAdded(Listener listener) const;
-    template <class T, class Listener>
-    [[nodiscard]] Subscription OnRemoved(Listener listener) const;
 
     /// "SelfPlayerShip ShipId ShipVertical": what it holds, for errors and dumps.
     std::string Describe() const;

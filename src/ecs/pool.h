@@ -9,7 +9,6 @@ struct Context::Record {
     std::bitset<MaxComponents> held;
     std::uint32_t generation = 0;
     bool alive = false;
-    bool watched = false; ///< somebody listens to this entity alone
 };
 
 /// All that a context has of one component. A value stands at its entity's number, in pages that never move.

@@ -6,20 +6,14 @@
 #include <algorithm>
 
 Trigger::Trigger(Context& context, On on, std::vector<ComponentId> components)
-    : context(&context), on(on), components(std::move(components)), stillTrue(on != On::Either)
+    : context(&context), on(on), components(std::move(components))
 {
-}
-
-Trigger Trigger::Unfiltered() &&
-{
-    stillTrue = false;
-    return std::move(*this);
 }
 
 bool Trigger::Passes(const Entity& entity) const
 {
     const auto held = [&](ComponentId id) { return context->Holds(entity, id); };
-    if (stillTrue && std::ranges::all_of(components, held) != (on == On::Added))
+    if (std::ranges::all_of(components, held) != (on == On::Added))
         return false;
     return std::ranges::all_of(with, held) && std::ranges::none_of(without, held);
 }

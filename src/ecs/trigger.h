@@ -7,10 +7,10 @@
 #include <vector>
 
 /// What wakes a system, and which of the entities it is then given.
-/// Without further words these are the ones for which the reason still holds when the system's turn comes.
+/// These are the ones for which the reason still holds when the system's turn comes.
 class Trigger {
 public:
-    enum class On : std::uint8_t { Added = 1, Removed = 2, Either = 3 };
+    enum class On : std::uint8_t { Added, Removed };
 
     Trigger(Context& context, On on, std::vector<ComponentId> components);
 
@@ -28,9 +28,6 @@ public:
         return std::move(*this);
     }
 
-    /// Every entity that was touched, whatever it holds by now.
-    Trigger Unfiltered() &&;
-
     bool Passes(const Entity& entity) const;
 
     Context* context;
@@ -38,7 +35,6 @@ public:
     std::vector<ComponentId> components; ///< touched together: one changes while the others are held
     std::vector<ComponentId> with;
     std::vector<ComponentId> without;
-    bool stillTrue; ///< whether the reason is checked again
 };
 
 /// Gathers, from its first moment on, the entities that its triggers name: each once, in order of first touch.

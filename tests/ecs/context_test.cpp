@@ -18,10 +18,9 @@ struct Shelf {
     int value;
     static constexpr auto findAllBy = &Shelf::value;
 };
-struct Passing : Momentary {
+struct Note : Message {
     int value;
 };
-struct Note : Message {};
 
 struct ContextTest : testing::Test {
     Context context{"Test"};
@@ -84,7 +83,6 @@ TEST_F(ContextTest, GroupsKeepTheOrderOfJoiningWhenOthersLeave)
     EXPECT_THAT(both(), ElementsAre(c));
     b.Clear<Blue>();
     EXPECT_THAT(both(), ElementsAre(c, b));
-    EXPECT_THAT(List(context.With<AnyOf<Blue, Size>>()), ElementsAre(b, c));
     c.Destroy();
     EXPECT_THAT(both(), ElementsAre(b));
 }
@@ -151,16 +149,15 @@ TEST_F(ContextTest, EntitiesAreFoundByTheirKeys)
     EXPECT_FALSE(context.Find<Label>("b"));
 }
 
-TEST_F(ContextTest, TheEndOfAFrameClearsWhatPasses)
+TEST_F(ContextTest, AMessageEndsWithItsFrame)
 {
     const Entity stays = context.Create(), goes = context.Create();
-    stays.Add<Passing>(3);
-    goes.Add<Passing>(4);
-    goes.Set<Note>();
-    EXPECT_EQ(stays.Get<Passing>().value, 3);
+    stays.Add<Size>(3);
+    goes.Add<Size>(4);
+    goes.Add<Note>(5);
+    EXPECT_EQ(goes.Get<Note>().value, 5);
     context.EndFrame();
     EXPECT_TRUE(stays);
-    EXPECT_FALSE(stays.Has<Passing>());
     EXPECT_FALSE(goes);
 }
 
@@ -202,24 +199,6 @@ TEST_F(ListeningTest, EachChangedEntityIsToldOnceWithItsPresentValues)
     entity.Set<Red>();
     entity.Destroy();
     EXPECT_THAT(Tell(), ElementsAre("gone"));
-}
-
-TEST_F(ListeningTest, ListenersOfOneEntityEndWithIt)
-{
-    const Entity one = context.Create(), other = context.Create();
-    const auto own = one.OnAdded<Red>([&] { heard.push_back("one"); });
-    const auto removed = one.OnRemoved<Red>([&] { heard.push_back("not red"); });
-    other.Set<Red>();
-    EXPECT_THAT(Tell(), IsEmpty());
-    one.Set<Red>();
-    EXPECT_THAT(Tell(), ElementsAre("one"));
-    one.Clear<Red>();
-    EXPECT_THAT(Tell(), ElementsAre("not red"));
-    one.Set<Red>();
-    EXPECT_THAT(Tell(), ElementsAre("one"));
-    one.Destroy();
-    context.Create().Set<Red>();
-    EXPECT_THAT(Tell(), IsEmpty());
 }
 
 TEST_F(ListeningTest, ListenersComeGoAndFailDuringACall)

@@ -61,12 +61,10 @@ TEST_F(FeatureTest, WhichChangesWakeASystem)
     const Case cases[] = {
         {"added", [](Context& c) { return c.Added<Wet>(); }, touch, 1},
         {"added and taken off again", [](Context& c) { return c.Added<Wet>(); }, undo, 0},
-        {"the same, unfiltered", [](Context& c) { return c.Added<Wet>().Unfiltered(); }, undo, 1},
         {"removed", [](Context& c) { return c.Removed<Wet>(); }, undo, 1},
         {"removed and set again", [](Context& c) { return c.Removed<Wet>(); }, [&](Entity e) { undo(e), touch(e); }, 0},
         {"removed with its entity", [](Context& c) { return c.Removed<Wet>(); },
          [&](Entity e) { touch(e), e.Destroy(); }, 1},
-        {"either", [](Context& c) { return c.AddedOrRemoved<Wet>(); }, undo, 1},
         {"filter met", [](Context& c) { return c.Added<Wet>().With<Cold>(); },
          [&](Entity e) { touch(e), e.Set<Cold>(); }, 1},
         {"filter not met", [](Context& c) { return c.Added<Wet>().Without<Cold>(); },

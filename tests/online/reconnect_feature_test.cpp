@@ -314,7 +314,7 @@ std::string StateOf(App& app)
     if (const Entity holder = game.Holder<Turn>())
         add("turn", holder.Get<PlayerID>().value, holder.Get<Turn>().value, holder.Has<ShotOnItsWay>(),
             std::round(holder.Get<TurnTimer>().value * 10) / 10);
-    for (const Entity weapon : game.With<AnyOf<Weapon, BotWeapon>>())
+    for (const Entity weapon : game.With<WeaponKey>())
         add("\n", weapon.Has<BotWeapon>(), weapon.Get<WeaponKey>().value, weapon.Get<WeaponCoolDown>().value,
             weapon.Has<DisableUntilNextRound>());
     for (const Entity tile : game.With<TileSelected, OtherPlayerTile>())
