@@ -14,6 +14,7 @@
 #include "match/timers.h"
 #include "online/components.h"
 #include "platform/random.h"
+#include "weapons/firing.h"
 #include "weapons/handling.h"
 
 #include <set>
@@ -138,10 +139,10 @@ void MoveFinger_TimeOut_System(App& app, const Entities& timers)
 void RestFinger_Turn_System(App& app, const Entities&) { StopTimer(app.game, TimerKeys::BotClick); }
 
 /// Wherever the aim has got to.
-void EnableBotFireSystem(App& app, const Entities& timers)
+void Fire_TimeOut_System(App& app, const Entities& timers)
 {
-    if (TakeTimer(app.game, timers, TimerKeys::BotTurnPerAction) && app.game.Holder<Bot>().Has<Turn>())
-        app.game.Create().Set<BotFire>();
+    if (TakeTimer(app.game, timers, TimerKeys::BotTurnPerAction))
+        FireWeapon<BotSide>(app);
 }
 
 } // namespace
@@ -158,5 +159,5 @@ Feature BotFeature(App& app)
         .On<RestFinger_Turn_System>(game.Added<Turn>())
         .On<AimChosenWeapon_System>(game.Added<ChosenEvaluation>())
         .On<MoveFinger_TimeOut_System>(game.Added<TimeOut>())
-        .On<EnableBotFireSystem>(game.Added<TimeOut>());
+        .On<Fire_TimeOut_System>(game.Added<TimeOut>());
 }

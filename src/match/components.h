@@ -21,10 +21,8 @@ struct OpponentAway { float value; };                       // seconds that the 
 
 // Shots.
 struct FiredTiles : Message { FiredTilesData value; };
-struct BotFire : Message {};
 
 // From the set-up board into a match.
-struct MatchStarted {};
 struct RoomPropertiesThatChanged {};                        // may be told at the end of a frame, and is read in the next
 struct RoomMatch { std::shared_ptr<const MatchFacts> value; };  // as the room has it, once both fleets are there
 

@@ -83,7 +83,6 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
     if (!player) {
         if (!match->hasStarted || !self)
             return;
-        app.game.Set<MatchStarted>();
         Report(app, {.what = Voyage::Event::Began});
         IntroducePlayers(app, *match, self);
     }

@@ -11,6 +11,5 @@ Feature BotWeaponFeature(App& app);
 /// Marks the tiles under the aim of both sides.
 Feature ShowWeaponsFeature(App& app);
 
-/// From the fire button, or the bot's decision, to a shot for the room. Runs after the bot, so it finds the aim that is
-/// shown.
+/// From the fire button to a shot for the room. Runs after the aim is shown, and fires at what the player sees.
 Feature FiringFeature(App& app);

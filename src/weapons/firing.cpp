@@ -1,13 +1,12 @@
+#include "weapons/firing.h"
+
 #include "app/app.h"
 #include "board/geometry.h"
 #include "match/components.h"
 #include "weapons/features.h"
 #include "weapons/sides.h"
 
-namespace {
-
-/// At all that is under the aim. After a special shot the hand stays empty until the room names the next action,
-/// although its aim still stands.
+/// After a special shot the hand stays empty until the room names the next action, although its aim still stands.
 template <class Side>
 void FireWeapon(App& app)
 {
@@ -25,6 +24,10 @@ void FireWeapon(App& app)
     shooter.Set<ShotOnItsWay>();
 }
 
+template void FireWeapon<BotSide>(App& app);
+
+namespace {
+
 /// Every shot is answered with the turn that it leaves.
 void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
 
@@ -35,15 +38,10 @@ void FiredTilesSystem(App& app, const Entities&)
         FireWeapon<PlayerSide>(app);
 }
 
-void BotFiredTilesSystem(App& app, const Entities&) { FireWeapon<BotSide>(app); }
-
 } // namespace
 
 Feature FiringFeature(App& app)
 {
     Context& game = app.game;
-    return Feature(app)
-        .On<AnswerShot_Turn_System>(game.Added<Turn>())
-        .On<FiredTilesSystem>(game.Added<FireButton>())
-        .On<BotFiredTilesSystem>(game.Added<BotFire>());
+    return Feature(app).On<AnswerShot_Turn_System>(game.Added<Turn>()).On<FiredTilesSystem>(game.Added<FireButton>());
 }

@@ -34,6 +34,7 @@ struct BotTest : testing::Test {
         app.realtime.StartOfflineMode("me");
         bot.Set<OtherPlayer>();
         bot.Set<Bot>();
+        bot.Add<PlayerID>(2);
         Frame();
         Frame();
     }
@@ -42,9 +43,8 @@ struct BotTest : testing::Test {
     {
         app.frameTime = 1 / 60.f;
         features.Run();
-        if (game.Has<BotFire>())
-            for (const Entity tile : game.With<SelfPlayerTile, TileSelected>())
-                shot.push_back(tile.Get<TileId>().value);
+        if (game.Has<FiredTiles>())
+            shot = game.Get<FiredTiles>().value.tilesId;
         game.EndFrame();
     }
 
@@ -89,7 +89,8 @@ struct BotTest : testing::Test {
                            .Include(TimerFeature(app))
                            .Include(BotWeaponFeature(app))
                            .Include(ShowWeaponsFeature(app))
-                           .Include(BotFeature(app));
+                           .Include(BotFeature(app))
+                           .Include(FiringFeature(app));
     const Entity bot = game.Create();
     std::vector<int> shot;
 };

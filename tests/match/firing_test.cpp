@@ -1,6 +1,8 @@
 #include "bot/components.h"
 #include "match/match_game.h"
 #include "weapons/components.h"
+#include "weapons/firing.h"
+#include "weapons/sides.h"
 
 #include <gmock/gmock.h>
 
@@ -44,7 +46,7 @@ TEST_F(FiringTest, BotFiresAtThePlayersBoard)
 {
     GiveTurn(2, 3);
     GetTile<SelfPlayerTile>(app.game, 5).Set<TileSelected>();
-    app.game.Create().Set<BotFire>();
+    FireWeapon<BotSide>(app);
     Frame();
     EXPECT_THAT(shots, ElementsAre(FiredTilesData{.receiverId = 1, .senderId = 2, .tilesId = {5}}));
 }

@@ -54,8 +54,8 @@ TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
     two.Search();
     Frames(20);
 
-    EXPECT_TRUE(one.app.game.Has<MatchStarted>());
-    EXPECT_TRUE(two.app.game.Has<MatchStarted>());
+    EXPECT_TRUE(one.app.game.Has<RoomMatch>());
+    EXPECT_TRUE(two.app.game.Has<RoomMatch>());
     EXPECT_TRUE(one.Player(1).Has<SelfPlayer>());
     EXPECT_TRUE(one.Player(2).Has<OtherPlayer>());
     EXPECT_TRUE(two.Player(1).Has<OtherPlayer>());
@@ -78,7 +78,7 @@ TEST_F(PhotonFeatureTest, TwoWhoBeginAtTheSameMomentMeet)
             first.Frame();
             second.Frame();
         }
-        EXPECT_TRUE(first.app.game.Has<MatchStarted>() && second.app.game.Has<MatchStarted>());
+        EXPECT_TRUE(first.app.game.Has<RoomMatch>() && second.app.game.Has<RoomMatch>());
         EXPECT_FALSE(first.app.realtime.IsOffline());
         EXPECT_EQ(first.app.realtime.CurrentRoom()->name, second.app.realtime.CurrentRoom()->name);
     }
@@ -135,8 +135,8 @@ TEST_F(PhotonFeatureTest, AFoundMatchIsNotCancelled)
         Frames(1);
     CancelSearch(one.app);
     Frames(20);
-    EXPECT_TRUE(one.app.game.Has<MatchStarted>());
-    EXPECT_TRUE(two.app.game.Has<MatchStarted>());
+    EXPECT_TRUE(one.app.game.Has<RoomMatch>());
+    EXPECT_TRUE(two.app.game.Has<RoomMatch>());
 }
 
 TEST_F(PhotonFeatureTest, EachStepHasItsScreen)

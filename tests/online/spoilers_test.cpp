@@ -86,8 +86,7 @@ TEST(SpoilersTest, TwoPeopleMeetInSpiteOfThem)
             spoilers.emplace_back(server, number, habit);
 
         const auto isPlaying = [](Captain& captain) {
-            return captain.app.game.Has<MatchStarted>() && captain.app.game.Holder<Turn>() &&
-                !captain.app.realtime.IsOffline();
+            return captain.app.game.Holder<Turn>() && !captain.app.realtime.IsOffline();
         };
         const double start = server.now;
         for (double next = start; !std::ranges::all_of(people, isPlaying) && server.now < start + 300;) {

@@ -25,7 +25,7 @@ struct RemoteCaptain {
     {
         captain.Act();
         captain.Frame();
-        hasPlayed |= captain.app.game.Has<MatchStarted>();
+        hasPlayed |= captain.app.voyage.stage == Voyage::Stage::Engaged;
     }
 
     bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>() || IsCalledOff(); }
