@@ -1,11 +1,14 @@
-// Prints the catalog as the game reads it, as JSON: `assets/data/check.py` judges it.
+// Prints the catalog and the weapons as the game reads them, as JSON: `assets/data/check.py` judges them.
 
 #include "app/data_files.h"
+#include "board/weapon_data.h"
 #include "economy/catalog.h"
 #include "economy/properties.h"
 
 #include <iostream>
 #include <nlohmann/json.hpp>
+#include <spdlog/sinks/stdout_color_sinks.h>
+#include <spdlog/spdlog.h>
 
 using Json = nlohmann::ordered_json;
 
@@ -49,16 +52,26 @@ Json Stores(const Catalog& catalog)
     return stores;
 }
 
+Json Weapons()
+{
+    Json keys = Json::array();
+    for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
+        keys.push_back(weapon.key);
+    return keys;
+}
+
 } // namespace
 
 int main()
 try {
+    spdlog::set_default_logger(spdlog::stderr_color_mt("data")); // why a weapon is left out
     const Catalog catalog = ReadCatalog(DataFiles());
     std::cout << Json{{"currencies", All<data::Currency>(catalog)},
                       {"items", All<data::InventoryItemDefinition>(catalog)},
                       {"transactions", All<data::Transaction>(catalog)},
                       {"stores", Stores(catalog)},
-                      {"parameters", All<data::GameParameter>(catalog)}}
+                      {"parameters", All<data::GameParameter>(catalog)},
+                      {"weapons", Weapons()}}
                      .dump(1)
               << '\n';
 } catch (const std::exception& error) {
