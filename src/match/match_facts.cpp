@@ -237,15 +237,15 @@ void TakeWord(MatchFacts& match, int id, const realtime::Properties::Entry& writ
         LayFleet(player, Sound(ParseShipData(value)));
 }
 
-void TakeShot(MatchFacts& match, const FiredTilesData& shot, const Weapons& weapons)
+void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot, const Weapons& weapons)
 {
     Require(!match.isOver, "the match is over");
-    Require(match.turn.playerId == shot.senderId, "it is the other's turn");
-    Require(match.turn.remainingActions > 0, "no action is left");
+    Require(turn.playerId == shot.senderId, "it is the other's turn");
+    Require(turn.remainingActions > 0, "no action is left");
     Player &shooter = match[shot.senderId], &target = match[shot.receiverId];
     if (const WeaponData* weapon = WeaponOf(shooter, shot.tilesId, weapons))
         shooter.loads[weapon->key] = weapon->loadTime;
-    --match.turn.remainingActions;
+    --turn.remainingActions;
     target.shotAt.insert(target.shotAt.end(), shot.tilesId.begin(), shot.tilesId.end());
     if (target.HasLost())
         End(match, shot.receiverId);

@@ -50,8 +50,9 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now);
 /// What a player tells of himself: streak, fleet, the weapons that he brings, that he gives up.
 void TakeWord(MatchFacts& match, int player, const realtime::Properties::Entry& written,
               const std::vector<WeaponData>& weapons);
-/// In his turn, with a loaded weapon that he brought, or the one that everybody has.
-void TakeShot(MatchFacts& match, const FiredTilesData& shot, const std::vector<WeaponData>& weapons);
+/// With a loaded weapon that he brought, or the one that everybody has. `turn` has to be his, and loses an action.
+void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot,
+              const std::vector<WeaponData>& weapons);
 
 void BeginTurn(MatchFacts& match, int player, double now);
 void End(MatchFacts& match, int loser);

@@ -119,16 +119,7 @@ void MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
         throw std::invalid_argument("another player's shot");
     const bool isLate = shot->senderId == lastTurn.playerId && match.turn.playerId != shot->senderId &&
         now < match.turn.sentTime + 2 * realtime::Rooms::silenceLimit;
-    if (!isLate)
-        return TakeShot(match, *shot, rules->weapons);
-    std::swap(match.turn, lastTurn);
-    try {
-        TakeShot(match, *shot, rules->weapons);
-    } catch (...) {
-        std::swap(match.turn, lastTurn);
-        throw;
-    }
-    std::swap(match.turn, lastTurn);
+    TakeShot(match, isLate ? lastTurn : match.turn, *shot, rules->weapons);
 }
 
 void MatchReferee::PassTurn(double now)

@@ -235,7 +235,7 @@ TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
             const bool isReady = match[1].loads.at("gun") == 0 && !match[1].AreWeaponsLocked(weapons);
             fired += isReady ? 'F' : '-';
             if (isReady)
-                TakeShot(match, {2, 1, {0, 1}}, weapons);
+                TakeShot(match, match.turn, {2, 1, {0, 1}}, weapons);
             EXPECT_EQ(match[1].AreWeaponsLocked(weapons), isReady) << "for the rest of the turn";
             BeginTurn(match, 2, 0);
         }
