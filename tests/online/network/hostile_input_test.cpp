@@ -1,4 +1,5 @@
 #include "app/navigator.h"
+#include "match/voyage.h"
 #include "online/network/messages.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
