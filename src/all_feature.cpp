@@ -22,7 +22,6 @@ Feature LogicFeature(App& app)
         .Include(ShowWeaponsFeature(app))
         .Include(BotFeature(app))
         .Include(FiringFeature(app))
-        .Include(MatchFeature(app))
         .Include(PhotonEventFeature(app));
 }
 

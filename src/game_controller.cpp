@@ -16,7 +16,6 @@ GameController::GameController(App& app, Feature given) : app(app), systems(std:
 {
     app.packs.Settle();
     systems.Start();
-    app.game.Create().Set<AppStart>();
 }
 
 void GameController::Frame(float seconds)

@@ -6,8 +6,7 @@
 /// Turns the game's loop. All game logic runs here, once a frame; what happens between frames only writes components.
 class GameController {
 public:
-    /// Lets the systems start, and raises the first `AppStart`. A game runs `AllFeature`, a test those that it is
-    /// about.
+    /// Lets the systems start. A game runs `AllFeature`, a test those that it is about.
     GameController(App& app, Feature systems);
 
     /// One frame, `seconds` after the last: what came from outside, all systems, the news for the views, a reset when

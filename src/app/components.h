@@ -5,8 +5,7 @@
 
 // One component a line, as a table.
 // clang-format off
-// Start-up and time, in seconds.
-struct AppStart {};
+// Time, in seconds.
 struct DeltaTime : Message { float value; };                // since the last frame
 struct Timer { float value; };                              // left
 struct TimerKey { std::string value; static constexpr auto findOneBy = &TimerKey::value; };
@@ -14,7 +13,6 @@ struct Descending {};
 struct TimeOut {};
 struct TurnTimer { float value; };                          // left of the turn, on the player whose turn it is
 
-struct FakeOnlineMatch : Message {};                        // the next one is against the bot, shown as a person
 struct FakeOnlinePlayerDataSet { std::vector<FakeOnlinePlayerData> value; };
 
 struct ResetGameContext {};                                 // the match is thrown away at the end of the frame

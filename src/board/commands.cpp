@@ -15,15 +15,6 @@ void Change(App& app, Act act)
     app.game.Replace<SetUpFleet>(fleet);
 }
 
-/// In place of an earlier one: after a cancelled search the fleet may have changed.
-void PublishFleet(Context& game, ShipData fleet)
-{
-    for (const Entity record : game.With<PlayerShipDataToPhoton>())
-        if (record.Get<PlayerShipDataToPhoton>().value.isHuman)
-            return record.Replace<PlayerShipDataToPhoton>(std::move(fleet));
-    game.Create().Add<PlayerShipDataToPhoton>(std::move(fleet));
-}
-
 } // namespace
 
 void DealFleet(App& app)
@@ -65,4 +56,12 @@ std::optional<int> StartSearch(App& app)
     app.game.Replace<SetUpFleet>(fleet);
     PublishFleet(app.game, ToShipData(fleet.Seats(), true));
     return {};
+}
+
+void PublishFleet(Context& game, ShipData fleet)
+{
+    for (const Entity record : game.With<PlayerShipDataToPhoton>())
+        if (record.Get<PlayerShipDataToPhoton>().value.isHuman == fleet.isHuman)
+            return record.Replace<PlayerShipDataToPhoton>(std::move(fleet));
+    game.Create().Add<PlayerShipDataToPhoton>(std::move(fleet));
 }

@@ -2,7 +2,6 @@
 #include "app/components.h"
 #include "app/save_store.h"
 #include "board/components.h"
-#include "board/fleet.h"
 #include "board/lookup.h"
 #include "bot/components.h"
 #include "bot/evaluation.h"
@@ -22,14 +21,6 @@
 namespace {
 
 // Into a match.
-
-void BotRandomBoardSetUpSystem(App& app, const Entities&)
-{
-    for (const Entity fleet : app.game.With<PlayerShipDataToPhoton>())
-        if (!fleet.Get<PlayerShipDataToPhoton>().value.isHuman)
-            fleet.Destroy(); // of a search that was cancelled
-    app.game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), false));
-}
 
 void BotDifficultySystem(App& app, const Entities& bots)
 {
@@ -152,7 +143,6 @@ Feature BotFeature(App& app)
     Context& game = app.game;
     const Trigger action = game.Added<Turn>().With<Bot>();
     return Feature(app)
-        .On<BotRandomBoardSetUpSystem>(app.core.Added<FakeOnlineMatch>())
         .On<BotDifficultySystem>(game.Added<Bot>())
         .On<BotTimerPerTurnSystem>(action)
         .On<ChooseShot_Turn_System>(action)

@@ -4,6 +4,8 @@
 #include "app/components.h"
 #include "app/navigator.h"
 #include "app/photon_configs.h"
+#include "board/commands.h"
+#include "board/fleet.h"
 #include "board/game_config.h"
 #include "match/match_facts.h"
 #include "match/room_properties.h"
@@ -70,7 +72,7 @@ void OpenRoom(App& app)
 void PlayBot(App& app)
 {
     LeaveRooms(app, "the wait for a person");
-    app.core.Create().Set<FakeOnlineMatch>();
+    PublishFleet(app.game, ToShipData(RandomFleet(app.random), false));
     app.realtime.StartOfflineMode(PhotonUserID(app));
     app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs));
 }

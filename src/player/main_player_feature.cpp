@@ -13,7 +13,13 @@
 
 namespace {
 
-int StoredCount(const App& app, std::string_view key) { return ParseInteger(app.save.GetString(key, "0")).value_or(0); }
+/// The save file names it from the first start on.
+int StoredCount(App& app, std::string_view key)
+{
+    const int count = ParseInteger(app.save.GetString(key, "0")).value_or(0);
+    app.save.SetString(key, std::to_string(count));
+    return count;
+}
 
 /// The save file has it at the same moment, so no write can part it from its price.
 void NamePlayer(App& app, const std::string& name)
@@ -22,25 +28,15 @@ void NamePlayer(App& app, const std::string& name)
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(name);
 }
 
-void LoadsMainPlayer_AppStart_System(App& app, const Entities&)
+void LoadsMainPlayer_System(App& app, const Entities&)
 {
     app.core.Set<MainPlayer>();
     const std::string name = ReadUsername(app.save.GetString(PlayerPrefsKeys::PlayerUsername, ""));
     NamePlayer(app, name.empty() ? std::string(GameConfig::DefaultUsername) : name);
-    if (!app.core.Has<PlayerPlayedMatchCounter>())
-        app.core.Set<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
+    app.core.Replace<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
     app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
-}
-
-void SavesMatches_PlayerPlayedMatchCounter_System(App& app, const Entities&)
-{
-    app.save.SetString(PlayerPrefsKeys::PlayedMatchCounter,
-                       std::to_string(app.core.Get<PlayerPlayedMatchCounter>().value));
-}
-
-void SavesWins_PlayerWinCounter_System(App& app, const Entities&)
-{
-    app.save.SetString(PlayerPrefsKeys::WinCounter, std::to_string(app.core.Get<PlayerWinCounter>().value));
+    if (!app.save.HasKey(PlayerPrefsKeys::PlayerStreak))
+        app.save.SetString(PlayerPrefsKeys::PlayerStreak, "0");
 }
 
 /// The unit in which names are limited everywhere: most letters count as one, an emoji as two.
@@ -85,10 +81,4 @@ bool SetPlayerUsername(App& app, std::string_view text)
     return true;
 }
 
-Feature MainPlayerFeature(App& app)
-{
-    return Feature(app)
-        .On<LoadsMainPlayer_AppStart_System>(app.game.Added<AppStart>())
-        .On<SavesMatches_PlayerPlayedMatchCounter_System>(app.core.Added<PlayerPlayedMatchCounter>())
-        .On<SavesWins_PlayerWinCounter_System>(app.core.Added<PlayerWinCounter>());
-}
+Feature MainPlayerFeature(App& app) { return Feature(app).AtStart<LoadsMainPlayer_System>(); }

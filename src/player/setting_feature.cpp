@@ -39,19 +39,14 @@ void Set(App& app, const Switch& one, bool on)
     one.act(app, on);
 }
 
-/// The first words on the screen are already in the player's language.
-void SelectsLanguageOfLastTime_System(App& app, const Entities&)
-{
-    app.texts.Select(app.save.GetString(PlayerPrefsKeys::SelectedLocale, app.texts.Language()));
-}
-
-void LoadsSettings_AppStart_System(App& app, const Entities&)
+void LoadsSettings_System(App& app, const Entities&)
 {
     for (const Switch& one : switches)
         Set(app, one, IsOn(app, one));
+    const std::string language = app.save.GetString(PlayerPrefsKeys::SelectedLocale, app.texts.Language());
+    app.texts.Select(language); // the first words on the screen are already in it
     app.core.Set<Setting>();
-    app.core.Holder<Setting>().Replace<PlayerLanguage>(
-        app.save.GetString(PlayerPrefsKeys::SelectedLocale, app.texts.Language()));
+    app.core.Holder<Setting>().Replace<PlayerLanguage>(language);
 }
 
 void SetPlayerLanguagePrefs_PlayerLanguage_System(App& app, const Entities& settings)
@@ -98,8 +93,6 @@ void ChooseLanguage(App& app, std::string_view language)
 
 Feature SettingFeature(App& app)
 {
-    return Feature(app)
-        .AtStart<SelectsLanguageOfLastTime_System>()
-        .On<LoadsSettings_AppStart_System>(app.game.Added<AppStart>())
-        .On<SetPlayerLanguagePrefs_PlayerLanguage_System>(app.core.Added<PlayerLanguage>());
+    return Feature(app).AtStart<LoadsSettings_System>().On<SetPlayerLanguagePrefs_PlayerLanguage_System>(
+        app.core.Added<PlayerLanguage>());
 }

@@ -27,7 +27,6 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
 
     EXPECT_FALSE(player);
     EXPECT_FALSE(app.core.Has<ResetGameContext>());
-    EXPECT_FALSE(app.game.Has<AppStart>());
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
 }
 

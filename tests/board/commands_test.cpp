@@ -66,8 +66,9 @@ TEST_F(FleetCommands, OnlyAWholeFleetSails)
 
     DropShip(app, 2);
     EXPECT_EQ(StartSearch(app), std::nullopt);
-    game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), false)); // the bot's
-    DealFleet(app);                                                                        // the search is cancelled
+    for (int search = 0; search < 2; ++search) // the first one is cancelled
+        PublishFleet(game, ToShipData(RandomFleet(app.random), false));
+    DealFleet(app);
     EXPECT_EQ(StartSearch(app), std::nullopt);
     ASSERT_EQ(Fleets().size(), 2u);
     EXPECT_EQ(Fleets()[0], ToShipData(game.Get<SetUpFleet>().value.Seats(), true));

@@ -161,18 +161,4 @@ TEST_F(BotTest, FiresNothingOutsideItsTurn)
     EXPECT_THAT(shot, IsEmpty());
 }
 
-TEST_F(BotTest, HasOneFleet)
-{
-    const auto fleets = [&] {
-        app.core.Set<FakeOnlineMatch>();
-        Frame();
-        return game.With<PlayerShipDataToPhoton>();
-    };
-    fleets(); // for a search that is then cancelled
-    ASSERT_EQ(fleets().size(), 1u);
-    const ShipData& fleet = game.Get<PlayerShipDataToPhoton>().value;
-    EXPECT_TRUE(IsLegal(fleet));
-    EXPECT_FALSE(fleet.isHuman);
-}
-
 } // namespace

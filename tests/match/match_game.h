@@ -43,6 +43,5 @@ struct MatchGame {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessDevice device;
     App app{device, realtime::LinkTo(rooms), Random(1)};
-    GameController controller{
-        app, Feature(app).Include(TimerFeature(app)).Include(FiringFeature(app)).Include(MatchFeature(app))};
+    GameController controller{app, Feature(app).Include(TimerFeature(app)).Include(FiringFeature(app))};
 };

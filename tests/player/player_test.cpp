@@ -24,11 +24,7 @@ struct PlayerTest : testing::Test {
     App& app = game.app;
 
     /// As at the next start of the game, with what this one stored.
-    void StartAgain()
-    {
-        app.game.Create().Set<AppStart>();
-        game.Frame();
-    }
+    void StartAgain() { GameController(app, AllFeature(app)).Frame(HeadlessGame::frame); }
 };
 
 } // namespace
@@ -44,15 +40,16 @@ TEST_F(PlayerTest, ANewPlayerStartsAsAGuestWithEverythingOn)
         EXPECT_EQ(app.save.GetString(key), "ON");
     EXPECT_EQ(app.save.GetString("PlayerUsername"), GameConfig::DefaultUsername);
     EXPECT_EQ(app.save.GetString("WinCounter"), "0");
+    EXPECT_EQ(app.save.GetString("PlayerStreak"), "0");
 }
 
-TEST_F(PlayerTest, SettingsActInTheFrameInWhichTheyAreLoaded)
+TEST_F(PlayerTest, SettingsActFromTheStart)
 {
     app.save.SetString("PlayerMusicToggle", "OFF");
     app.save.SetString("PlayerSfxToggle", "off?");
     app.save.SetString("PlayerHapticToggle", "OFF");
     app.save.SetString("selected-locale", "fa");
-    game.Frame();
+    StartAgain();
     EXPECT_THAT(game.device.sound.muted, ElementsAre(SoundBus::SFX, SoundBus::Music));
     EXPECT_EQ(game.device.texts.language, "fa");
     app.haptics.LightImpact();
@@ -68,9 +65,6 @@ TEST_F(PlayerTest, SettingsActInTheFrameInWhichTheyAreLoaded)
 
 TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
 {
-    ChooseLanguage(app, "fa"); // too early
-    game.Frame();
-    EXPECT_EQ(game.device.texts.language, "en");
     for (const char* language : {"fa", "FA", "de", ""})
         ChooseLanguage(app, language);
     game.Frame();
@@ -93,15 +87,15 @@ TEST_F(PlayerTest, ALanguageThatIsNotOfferedIsNotRemembered)
 TEST_F(PlayerTest, CountersAndNameAreRemembered)
 {
     game.Frame();
-    app.core.Replace<PlayerPlayedMatchCounter>(7);
-    app.core.Replace<PlayerWinCounter>(3);
+    app.save.SetString("PlayedMatchCounter", "7");
+    app.save.SetString("WinCounter", "3");
     ASSERT_TRUE(SetPlayerUsername(app, "ناخدا"));
     game.Frame();
-    app.save.SetString("PlayedMatchCounter", "2"); // the one in memory is newer
-    app.save.SetString("WinCounter", "4");
+    app.save.SetString("PlayerStreak", "5");
     StartAgain();
     EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 7);
-    EXPECT_EQ(app.core.Get<PlayerWinCounter>().value, 4);
+    EXPECT_EQ(app.core.Get<PlayerWinCounter>().value, 3);
+    EXPECT_EQ(app.save.GetString("PlayerStreak"), "5");
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, "ناخدا");
 }
 
