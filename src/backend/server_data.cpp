@@ -7,36 +7,36 @@
 ServerData::ServerData(Session& session, std::function<void(const TextMap&)> follow)
     : session(session), follow(std::move(follow))
 {
+    for (Errand* errand : {&title, &user, &numbers})
+        errand->Want();
 }
 
 void ServerData::Update(double seconds)
 {
     if (session.Token().empty())
         return;
-    if (Begins(title, seconds))
+    if (title.Begins(seconds))
         FetchTitleData(session, Ends(title, follow));
-    if (Begins(user, seconds))
+    if (user.Begins(seconds))
         FetchUserData(session, Ends<TextMap>(user, [this](const TextMap& found) { userData = found; }));
-    if (Begins(numbers, seconds))
+    if (numbers.Begins(seconds))
         FetchStatistics(session, Ends<NumberMap>(numbers, [this](const NumberMap& found) { statistics = found; }));
 }
 
-void ServerData::TryNow() { title.retry = user.retry = numbers.retry = {}; }
-
-bool ServerData::Begins(Errand& errand, double seconds)
+void ServerData::TryNow()
 {
-    errand.retry.Pass(seconds);
-    return !errand.isOver && errand.retry.IsDue() && (errand.isOver = true);
+    for (Errand* errand : {&title, &user, &numbers})
+        errand->TryNow();
 }
 
 template <class Map>
 Then<Map> ServerData::Ends(Errand& errand, std::function<void(const Map&)> take)
 {
     return [&errand, take = std::move(take)](const Answer<Map>& answer) {
+        errand.Ends(bool(answer));
         if (answer)
-            return take(*answer);
-        spdlog::warn("The accounts server keeps something back: {}", answer.failure.message);
-        errand.isOver = false;
-        errand.retry.Fail();
+            take(*answer);
+        else
+            spdlog::warn("The accounts server keeps something back: {}", answer.failure.message);
     };
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "backend/errand.h"
 #include "backend/procedures.h"
-#include "backend/retry.h"
 
 class Session;
 
@@ -21,12 +21,6 @@ public:
     void TryNow();
 
 private:
-    struct Errand {
-        bool isOver = false; ///< or on its way
-        Retry retry;
-    };
-
-    bool Begins(Errand& errand, double seconds);
     template <class Map>
     Then<Map> Ends(Errand& errand, std::function<void(const Map&)> take);
 

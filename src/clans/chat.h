@@ -1,6 +1,6 @@
 #pragma once
 
-#include "clans/errand.h"
+#include "backend/errand.h"
 #include "clans/records.h"
 
 class App;

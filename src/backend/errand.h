@@ -18,6 +18,8 @@ public:
         retry.Wait(seconds);
     }
     void Drop() { isWanted = false; }
+    /// Ends the wait between tries.
+    void TryNow() { retry = {}; }
 
     /// To be called every frame. Whoever is told true fetches it now.
     bool Begins(double seconds)
