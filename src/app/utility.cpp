@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <charconv>
 #include <spdlog/spdlog.h>
+#include <stdexcept>
 
 namespace {
 
@@ -22,6 +23,12 @@ bool TakeDigit(std::string_view& text)
 }
 
 } // namespace
+
+void Require(bool met, std::string_view rule)
+{
+    if (!met)
+        throw std::invalid_argument(std::string(rule));
+}
 
 std::optional<int> ParseInteger(std::string_view text)
 {
@@ -43,23 +50,6 @@ float LinearSequence(int level, float base, float plus)
 bool GetChance(Random& random, float percent)
 {
     return random.Below(100) < static_cast<int>(std::clamp(percent, 0.f, 100.f));
-}
-
-std::string_view FirstLetters(std::string_view text, int count)
-{
-    const auto isNextLetter = [&count](char byte) { return (byte & 0xC0) != 0x80 && --count < 0; }; // of UTF-8
-    return text.substr(0, std::ranges::find_if(text, isNextLetter) - text.begin());
-}
-
-std::string InOneLine(std::string_view text)
-{
-    std::string line(text);
-    std::ranges::replace_if(
-        line, [](char sign) { return IsIn(sign, 0, ' '); }, ' ');
-    for (const std::string_view sign : {"\u0085", "\u2028", "\u2029"})
-        for (std::size_t place = 0; (place = line.find(sign, place)) != line.npos;)
-            line.replace(place, sign.size(), 1, ' ');
-    return line;
 }
 
 std::string RandomString(Random& random, int size)

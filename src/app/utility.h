@@ -6,8 +6,10 @@
 
 class Random;
 
-// Small rules of numbers and texts. The game asks for `ParseInteger`, `FirstLetters` and `InOneLine`, and for no other
-// yet.
+// Small rules of numbers and texts. The game asks for the first two, and for no other yet.
+
+/// For data from outside: throws std::invalid_argument with the rule that is broken.
+void Require(bool met, std::string_view rule);
 
 /// None, and a word in the log, for what is no whole number.
 std::optional<int> ParseInteger(std::string_view text);
@@ -15,10 +17,6 @@ std::optional<int> ParseInteger(std::string_view text);
 float LinearSequence(int level, float base, float plus);
 /// True in so many of a hundred cases. A part of a percent does not count.
 bool GetChance(Random& random, float percent);
-/// So many letters of a text, or all.
-std::string_view FirstLetters(std::string_view text, int count);
-/// A text with spaces in place of whatever begins a new line.
-std::string InOneLine(std::string_view text);
 /// Of small letters and digits.
 std::string RandomString(Random& random, int size);
 /// Whether the name has only Latin letters, and as many of them.

@@ -19,6 +19,9 @@ constexpr Range unseen[] = {{0, ' '},          {0x7F, 0xA0},     {0xAD, 0xAD},  
                             {0x3164, 0x3164},  {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB},
                             {0xE0000, 0xE0FFF}};
 
+/// New lines, and what else steers a printer.
+constexpr Range breaks[] = {{0, ' '}, {0x85, 0x85}, {0x2028, 0x2029}};
+
 bool IsIn(std::span<const Range> ranges, char32_t letter)
 {
     return std::ranges::any_of(ranges, [=](Range range) { return range.first <= letter && letter <= range.last; });
@@ -50,6 +53,25 @@ std::u32string ToLetters(std::string_view text)
         text.remove_prefix(letter.size);
     }
     return letters;
+}
+
+std::string_view FirstLetters(std::string_view text, std::size_t count)
+{
+    std::size_t size = 0;
+    while (count-- > 0 && size < text.size())
+        size += FirstLetter(text.substr(size)).size;
+    return text.substr(0, size);
+}
+
+std::string InOneLine(std::string_view text)
+{
+    std::string line;
+    while (!text.empty()) {
+        const Letter letter = FirstLetter(text);
+        line += IsIn(breaks, letter.value) ? " " : text.substr(0, letter.size);
+        text.remove_prefix(letter.size);
+    }
+    return line;
 }
 
 std::string Readable(std::string_view text)

@@ -1,5 +1,6 @@
 #include "board/weapon_data.h"
 
+#include "app/utility.h"
 #include "board/game_config.h"
 
 #include <algorithm>
@@ -9,12 +10,6 @@
 namespace {
 
 using Json = nlohmann::ordered_json; // keeps the weapons in the order of the file
-
-void Require(bool met, const std::string& rule)
-{
-    if (!met)
-        throw std::invalid_argument(rule);
-}
 
 data::Pattern ReadPattern(const std::vector<std::string>& rows)
 {

@@ -1,7 +1,6 @@
 #include "clans/rules.h"
 
 #include "app/time_text.h"
-#include "app/utility.h"
 #include "app/writing.h"
 #include "backend/names.h"
 #include "clans/bad_words.h"

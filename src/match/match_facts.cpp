@@ -1,5 +1,6 @@
 #include "match/match_facts.h"
 
+#include "app/utility.h"
 #include "board/aim.h"
 #include "board/placement.h"
 #include "board/wire.h"
@@ -19,12 +20,6 @@ namespace {
 
 using Player = MatchFacts::Player;
 using Weapons = std::vector<WeaponData>;
-
-void Require(bool met, const char* rule)
-{
-    if (!met)
-        throw std::invalid_argument(rule);
-}
 
 template <class T>
 T Sound(std::optional<T> value)

@@ -43,8 +43,8 @@ void LoadsMainPlayer_System(App& app, const Entities&)
 int Utf16Length(std::string_view text)
 {
     int length = 0;
-    for (const unsigned char byte : text)
-        length += (byte & 0xC0) == 0x80 ? 0 : byte >= 0xF0 ? 2 : 1;
+    for (const char32_t letter : ToLetters(text))
+        length += letter > 0xFFFF ? 2 : 1;
     return length;
 }
 

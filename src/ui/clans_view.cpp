@@ -2,7 +2,7 @@
 
 #include "app/navigator.h"
 #include "app/ui_components.h"
-#include "app/utility.h"
+#include "app/writing.h"
 #include "backend/backend.h"
 #include "backend/operations.h"
 #include "clans/clans.h"

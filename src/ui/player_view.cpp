@@ -4,7 +4,7 @@
 #include "app/navigator.h"
 #include "app/save_store.h"
 #include "app/ui_components.h"
-#include "app/utility.h"
+#include "app/writing.h"
 #include "collection/shelf.h"
 #include "economy/components.h"
 #include "player/components.h"

@@ -30,13 +30,6 @@ TEST(Utility, Numbers)
         EXPECT_FALSE(ParseInteger(text)) << text;
 }
 
-TEST(Utility, Texts)
-{
-    EXPECT_EQ(InOneLine("a\nb\r\nc\u2028\u2029d\u0085"), "a b  c  d ");
-    EXPECT_EQ(FirstLetters("سلام ناخدا", 6), "سلام ن");
-    EXPECT_EQ(FirstLetters("سلام", 6), "سلام");
-}
-
 TEST(Utility, Names)
 {
     EXPECT_TRUE(CheckUserNameCount("Ali", 3, 12));

@@ -22,3 +22,10 @@ TEST(Writing, IsReadableWithoutWhatTurnsItsDirection)
     for (const auto& [written, read] : cases)
         EXPECT_EQ(Readable(written), read) << written;
 }
+
+TEST(Writing, IsCutToItsPlace)
+{
+    EXPECT_EQ(InOneLine("a\nb\r\nc\u2028\u2029d\u0085"), "a b  c  d ");
+    EXPECT_EQ(FirstLetters("سلام ناخدا", 6), "سلام ن");
+    EXPECT_EQ(FirstLetters("سلام", 6), "سلام");
+}
