@@ -1,6 +1,7 @@
 #include "match/match_referee.h"
 
 #include "app/data_files.h"
+#include "app/utility.h"
 #include "board/wire.h"
 #include "match/first_turn.h"
 #include "match/match_facts.h"
@@ -113,10 +114,8 @@ std::string MatchReferee::Take(const std::string& userId, const realtime::Proper
 void MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
 {
     const auto shot = ParseFiredTilesData(text);
-    if (!shot)
-        throw std::invalid_argument("it can't be read");
-    if (shot->senderId != writer && !isOffline)
-        throw std::invalid_argument("another player's shot");
+    Require(shot.has_value(), "it can't be read");
+    Require(shot->senderId == writer || isOffline, "another player's shot");
     const bool isLate = shot->senderId == lastTurn.playerId && match.turn.playerId != shot->senderId &&
         now < match.turn.sentTime + 2 * realtime::Rooms::silenceLimit;
     TakeShot(match, isLate ? lastTurn : match.turn, *shot, rules->weapons);

@@ -38,23 +38,20 @@ std::map<ShipSkin, std::string> ReadSkins(const Json& named)
 std::string ReadName(const std::string& text)
 {
     std::string name = ReadUsername(text);
-    if (name.empty())
-        throw std::invalid_argument("it is no name");
+    Require(!name.empty(), "it is no name");
     return name;
 }
 
 /// Pictures are found by it.
 std::string ReadKey(const std::string& key)
 {
-    if (!std::ranges::all_of(key, [](unsigned char sign) { return std::isalnum(sign); }))
-        throw std::invalid_argument("it is no key");
+    Require(std::ranges::all_of(key, [](unsigned char sign) { return std::isalnum(sign); }), "it is no key");
     return key;
 }
 
 std::vector<std::string> ReadWeapons(const Json& keys)
 {
-    if (keys.size() > WeaponService::SlotCount)
-        throw std::invalid_argument("too many weapons");
+    Require(keys.size() <= WeaponService::SlotCount, "too many weapons");
     std::vector<std::string> weapons;
     for (const Json& key : keys)
         weapons.push_back(ReadKey(key));
@@ -65,8 +62,7 @@ std::vector<std::string> ReadWeapons(const Json& keys)
 int ReadLevel(const std::string& digits)
 {
     const std::optional<int> level = ParseInteger(digits);
-    if (!level || *level < 0)
-        throw std::invalid_argument("it is no level");
+    Require(level && *level >= 0, "it is no level");
     return *level;
 }
 

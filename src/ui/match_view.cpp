@@ -124,9 +124,8 @@ void MatchView::ReadTrigger()
 {
     const Entity self = app.game.Holder<SelfPlayer>();
     Trigger now = Dead;
-    if (self && turn == Yours && !timeUp) {
+    if (self && turn == Yours && !timeUp)
         now = wait > 0 || self.Has<ShotOnItsWay>() ? Pulled : other.IsWorthAShot() ? Ready : Dead;
-    }
     if (std::exchange(trigger, now) != now)
         Q_EMIT triggerChanged();
 }
