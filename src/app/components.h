@@ -9,7 +9,6 @@
 struct DeltaTime : Message { float value; };                // since the last frame
 struct Timer { float value; };                              // left
 struct TimerKey { std::string value; static constexpr auto findOneBy = &TimerKey::value; };
-struct Descending {};
 struct TimeOut {};
 struct TurnTimer { float value; };                          // left of the turn, on the player whose turn it is
 

@@ -34,14 +34,6 @@ public:
         return *static_cast<const T*>(Value(componentType<T>));
     }
 
-    /// The value, to be changed without telling anybody.
-    template <class T>
-    T& Edit() const
-    {
-        static_assert(!Flag<T> && !Indexed<T>, "an index would not follow");
-        return *static_cast<T*>(Value(componentType<T>));
-    }
-
     /// Fails, and changes nothing, when the component is there already.
     template <class T, class... Values>
     void Add(Values&&... values) const

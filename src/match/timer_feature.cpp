@@ -18,7 +18,7 @@ void DeltaTime_System(App& app, const Entities&) { app.game.Replace<DeltaTime>(a
 void DecreaseTimers_DeltaTime_System(App& app, const Entities&)
 {
     const float passed = app.game.Get<DeltaTime>().value;
-    for (const Entity timer : app.game.With<Timer, Descending>())
+    for (const Entity timer : app.game.With<Timer>())
         timer.Replace<Timer>(timer.Get<Timer>().value - passed);
 }
 
@@ -64,7 +64,7 @@ Feature TimerFeature(App& app)
     return Feature(app)
         .EveryFrame<DeltaTime_System>()
         .On<DecreaseTimers_DeltaTime_System>(app.game.Added<DeltaTime>())
-        .On<TimeoutTimers_Timer_System>(app.game.Added<Timer>().With<Descending>())
+        .On<TimeoutTimers_Timer_System>(app.game.Added<Timer>())
         .EveryFrame<ShowTurnTimer_System>()
         .EveryFrame<ShowAbsence_System>();
 }

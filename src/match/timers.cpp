@@ -12,7 +12,6 @@ void StartTimer(Context& game, std::string_view key, float seconds)
     const Entity timer = game.Create();
     timer.Add<TimerKey>(std::string(key));
     timer.Add<Timer>(seconds);
-    timer.Set<Descending>();
 }
 
 void StopTimer(Context& game, std::string_view key)

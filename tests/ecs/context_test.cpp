@@ -57,7 +57,7 @@ TEST_F(ContextTest, ComponentsAreAddedOnceAndReplacedAtWill)
     entity.Replace<Size>(1);
     EXPECT_THROW(entity.Add<Size>(2), EntityError);
     EXPECT_EQ(entity.Get<Size>().value, 1);
-    entity.Edit<Size>().value = 5;
+    entity.Replace<Size>(5);
     EXPECT_EQ(entity.Get<Size>().value, 5);
     entity.Remove<Size>();
     EXPECT_THROW(entity.Remove<Size>(), EntityError);

@@ -73,8 +73,6 @@ TEST_F(FeatureTest, WhichChangesWakeASystem)
         {"both", [](Context& c) { return c.Added<Wet, Cold>(); }, [&](Entity e) { e.Set<Cold>(), touch(e); }, 1},
         {"replaced by an equal value", [](Context& c) { return c.Added<Degrees>(); },
          [](Entity e) { e.Replace<Degrees>(7); }, 1},
-        {"edited in place", [](Context& c) { return c.Added<Degrees>(); },
-         [](Entity e) { e.Edit<Degrees>().value = 8; }, 0},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
