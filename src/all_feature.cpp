@@ -38,9 +38,9 @@ Feature AllFeature(App& app)
         .Include(KorvaneNakamaFeature(app))
         .Include(ClansFeature(app))
         .Include(VoyageFeature(app))
+        .Include(FakeOnlineFeature(app)) // before the room is told which weapons the bot brings
         .Include(CreateComponentsFromRoomPropertiesFeature(app))
         .Include(PhotonPlayerPropertyFeature(app))
-        .Include(FakeOnlineFeature(app))
         .Include(LogicFeature(app))
         .Include(ProgressionFeature(app))
         .Include(SetRoomPropertiesFeature(app));
