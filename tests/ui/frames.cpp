@@ -1,5 +1,6 @@
 // Measures how smoothly a match and the screens around it are drawn, and how much of a processor's core they take, at a
 // size in pixels: frames [WIDTH HEIGHT]
+#include "app/components.h"
 #include "ui/shown_game.h"
 
 #include <QGuiApplication>
@@ -81,7 +82,10 @@ int main(int argc, char** argv)
     game.Wait(3000);
     report("match", 20);
     game.playsItself = game.rivalActs = false;
-    game.Wait(3000);
+    game.WaitUntil([&] { // a whole turn lies ahead: in its last seconds the screen glows
+        const Entity turn = game.player.app.game.Holder<TurnTimer>();
+        return turn && turn.Get<TurnTimer>().value > 25;
+    }, 40);
     report("still board", 10);
     game.playsItself = true;
     game.haste = 12;
