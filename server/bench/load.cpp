@@ -116,8 +116,7 @@ private:
         if (std::holds_alternative<news::Welcomed>(*news))
             Say(Request(request::JoinRandomRoom{{{"0", "False"}}, 2}));
         else if (std::holds_alternative<news::JoinRandomRoomFailed>(*news))
-            Say(Request(request::CreateRoom{"room of " + name,
-                                            {.properties = {{"0", "False"}}, .listedKeys = {"0"}}}));
+            Say(Request(request::CreateRoom{"room of " + name, {.properties = {{"0", "False"}}, .listedKeys = {"0"}}}));
         else if (const auto* joined = std::get_if<news::JoinedRoom>(news); joined && joined->room.players.size() == 2)
             Begin(2);
         else if (std::holds_alternative<news::PlayerEntered>(*news))

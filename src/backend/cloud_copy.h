@@ -11,8 +11,8 @@ class Session;
 struct AccountsServer;
 struct Device;
 
-/// A copy of the whole save file at the accounts server, for a player who loses the file, or brings his login to another
-/// device.
+/// A copy of the whole save file at the accounts server, for a player who loses the file, or brings his login to
+/// another device.
 ///
 /// The copies are compared by how often they were written. Nothing is sent before that was done; after it, each new
 /// state of the file is sent once, the newest last. A newer copy of the server's takes the file's place at the start,

@@ -107,14 +107,8 @@ std::string ToJson(const OnlineTurnData& turn) { return TurnText(turn.sentTime, 
 std::string ToJson(const OfflineTurnData& turn) { return TurnText(ToLocalIsoTime(turn.sentTime), turn); }
 
 std::optional<ShipData> ParseShipData(std::string_view text) { return Parse<ShipData>(text); }
-std::optional<FiredTilesData> ParseFiredTilesData(std::string_view text)
-{
-    return Parse<FiredTilesData>(text);
-}
-std::optional<OnlineTurnData> ParseOnlineTurnData(std::string_view text)
-{
-    return Parse<OnlineTurnData>(text);
-}
+std::optional<FiredTilesData> ParseFiredTilesData(std::string_view text) { return Parse<FiredTilesData>(text); }
+std::optional<OnlineTurnData> ParseOnlineTurnData(std::string_view text) { return Parse<OnlineTurnData>(text); }
 std::optional<OfflineTurnData> ParseOfflineTurnData(std::string_view text)
 {
     const auto turn = Parse<DatedTurn>(text);

@@ -23,6 +23,6 @@ const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>
 std::string ToJson(const FakeOnlinePlayerData& opponent);
 std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text);
 
-/// Somebody new for the game's data, still without a name: he may have reached this island, counted from 0, and could own
-/// all that he wears and brings. The game itself only meets those who stand in its data.
+/// Somebody new for the game's data, still without a name: he may have reached this island, counted from 0, and could
+/// own all that he wears and brings. The game itself only meets those who stand in its data.
 FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random);

@@ -10,6 +10,6 @@ void TakeFee(App& app);
 void ReturnFee(App& app);
 
 enum class MatchResult { Won, Lost, LostFromAfar };
-/// Experience, trophies, the island's reward, and the streak. A match lost from afar is the first of a new one, whatever
-/// it was before.
+/// Experience, trophies, the island's reward, and the streak. A match lost from afar is the first of a new one,
+/// whatever it was before.
 void PayResult(App& app, MatchResult result);

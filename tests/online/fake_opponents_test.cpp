@@ -67,9 +67,9 @@ TEST(FakeOpponentsTest, AnInventedOneOwnsOnlyWhatHeCanHave)
 {
     const Catalog catalog = ReadCatalog(DataFiles());
     std::map<std::string, Offer> offers;
-    for (const char* store : {"weaponItems", "profileAvatarItem", "profileFrameItem", "profileTitleItem",
-                              "shipKorvaneItem", "shipSubmarineItem", "shipCarrierItem", "shipDestroyerItem",
-                              "shipCrusierItem"})
+    for (const char* store :
+         {"weaponItems", "profileAvatarItem", "profileFrameItem", "profileTitleItem", "shipKorvaneItem",
+          "shipSubmarineItem", "shipCarrierItem", "shipDestroyerItem", "shipCrusierItem"})
         for (const Offer& offer : ReadShelf(catalog, store))
             offers[offer.item->key] = offer;
     Random random(3);

@@ -82,10 +82,12 @@ int main(int argc, char** argv)
     game.Wait(3000);
     report("match", 20);
     game.playsItself = game.rivalActs = false;
-    game.WaitUntil([&] { // a whole turn lies ahead: in its last seconds the screen glows
-        const Entity turn = game.player.app.game.Holder<TurnTimer>();
-        return turn && turn.Get<TurnTimer>().value > 25;
-    }, 40);
+    game.WaitUntil(
+        [&] { // a whole turn lies ahead: in its last seconds the screen glows
+            const Entity turn = game.player.app.game.Holder<TurnTimer>();
+            return turn && turn.Get<TurnTimer>().value > 25;
+        },
+        40);
     report("still board", 10);
     game.playsItself = true;
     game.haste = 12;
