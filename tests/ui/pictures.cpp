@@ -3,6 +3,7 @@
 #include "ui/shown_game.h"
 
 #include "app/life_cycle_service.h"
+#include "app/save_store.h"
 #include "backend/town.h"
 #include "board/components.h"
 #include "clans/clans.h"
@@ -11,6 +12,7 @@
 #include "match/components.h"
 #include "match/voyage.h"
 #include "player/components.h"
+#include "player/player_prefs_keys.h"
 #include "player/username.h"
 #include "progression/reward_show.h"
 
@@ -110,7 +112,7 @@ void PlayMatches(const Camera& camera)
     Expect(game.Click("understood"), "the reason has been read");
     game.Wait(500);
 
-    game.player.app.core.Replace<PlayerPlayedMatchCounter>(3);
+    game.player.app.save.SetString(PlayerPrefsKeys::PlayedMatchCounter, "3");
     Expect(game.Click("play"), "play is pressed");
     Expect(game.WaitFor(screens::Boosters), "boosters are offered");
     take("Boosters", 1200);
