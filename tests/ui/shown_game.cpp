@@ -3,6 +3,7 @@
 #include "app/navigator.h"
 #include "board/components.h"
 #include "online/realtime/client.h"
+#include "player/settings.h"
 
 #include <QTest>
 
@@ -30,6 +31,7 @@ ShownWindow::ShownWindow(App& app, PlainTexts& texts, const QString& language, s
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
     QObject::connect(window, &QQuickWindow::frameSwapped, window, [this] { ++drawn; });
     texts.language = language.toStdString();
+    ChooseLanguage(app, texts.language);
     frames.callOnTimeout([this] { Frame(); });
     sinceLast.start();
     frames.start(16);
