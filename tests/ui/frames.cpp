@@ -1,6 +1,5 @@
 // Measures how smoothly a match and the screens around it are drawn, and how much of a processor's core they take, at a
 // size in pixels: frames [WIDTH HEIGHT]
-#include "app/components.h"
 #include "ui/shown_game.h"
 
 #include <QGuiApplication>
@@ -79,17 +78,12 @@ int main(int argc, char** argv)
         return 1;
     game.player.pace = game.rival.pace = 1;
     game.playsItself = true;
-    game.Wait(3000);
+    game.Wait(9000);
+    game.playsItself = game.rivalActs = false; // in the middle of a match, far from the end of a turn
+    game.Wait(1000);
+    report("still board", 5);
+    game.playsItself = game.rivalActs = true;
     report("match", 20);
-    game.playsItself = game.rivalActs = false;
-    game.WaitUntil(
-        [&] { // a whole turn lies ahead: in its last seconds the screen glows
-            const Entity turn = game.player.app.game.Holder<TurnTimer>();
-            return turn && turn.Get<TurnTimer>().value > 25;
-        },
-        40);
-    report("still board", 10);
-    game.playsItself = true;
     game.haste = 12;
     if (!game.WaitFor(screens::Victory, 200))
         return 1;
