@@ -1,5 +1,7 @@
 // Measures how smoothly a match and the screens around it are drawn, and how much of a processor's core they take, at a
 // size in pixels: frames [WIDTH HEIGHT]
+#include "board/components.h"
+#include "match/components.h"
 #include "ui/shown_game.h"
 
 #include <QGuiApplication>
@@ -70,7 +72,9 @@ int main(int argc, char** argv)
     game.GoOnToFleet();
     game.Wait(2000);
     report("fleet", 4);
-    visit("start", "search");
+    game.Click("start");
+    game.Wait(500);
+    report("search", 2);
     game.BringRival();
     game.WaitFor(screens::MatchFound);
     report("match found", 2);
@@ -78,17 +82,24 @@ int main(int argc, char** argv)
         return 1;
     game.player.pace = game.rival.pace = 1;
     game.playsItself = true;
-    game.Wait(9000);
-    game.playsItself = game.rivalActs = false; // in the middle of a match, far from the end of a turn
-    game.Wait(1000);
+    // Nobody moves at the beginning of the player's own turn, be he against a person or the computer.
+    const auto isHisTurn = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
+    game.WaitUntil([&] { return !isHisTurn(); });
+    game.WaitUntil(isHisTurn);
+    game.playsItself = false;
+    game.Wait(4000);
     report("still board", 5);
-    game.playsItself = game.rivalActs = true;
+    game.playsItself = true;
     report("match", 20);
     game.haste = 12;
-    if (!game.WaitFor(screens::Victory, 200))
+    const auto isOver = [&] {
+        const ScreenName screen = game.player.app.navigator.Current();
+        return screen == screens::Victory || screen == screens::Defeat;
+    };
+    if (!game.WaitUntil(isOver))
         return 1;
     game.haste = 1;
     game.playsItself = false;
     game.Wait(4000);
-    report("victory", 4);
+    report("result", 4);
 }
