@@ -1,5 +1,7 @@
 #include "ui/shown_game.h"
 
+#include "economy/economy.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -26,6 +28,13 @@ TEST(FramesTest, TheWindowIsDrawnOnlyForWhatMovesInIt)
     ASSERT_TRUE(game.Click("tabShop"));
     EXPECT_LT(FramesASecond(game), 1) << "all is still";
     ASSERT_TRUE(game.Click("tabMain"));
+    Economy& economy = game.player.app.economy;
+    economy.inventory.Create(*economy.catalog.Find<data::InventoryItemDefinition>("map5"));
+    for (int island = 0; island < 5; ++island)
+        ASSERT_TRUE(game.Click("nextIsland"));
+    EXPECT_LT(FramesASecond(game), 26) << "a volcano burns";
+    for (int island = 0; island < 5; ++island)
+        ASSERT_TRUE(game.Click("previousIsland"));
     ASSERT_TRUE(game.Click("play"));
     ASSERT_TRUE(game.GoOnToFleet());
     EXPECT_LT(FramesASecond(game), 14) << "there is water";

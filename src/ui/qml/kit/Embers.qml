@@ -1,42 +1,55 @@
 import QtQuick
 import Korvane
-import QtQuick.Particles
 
-/// Sparks and smoke that rise from a fire.
+/// Sparks and smoke that rise from a fire as long as it is seen: by the clock, because particles would have the window
+/// drawn anew sixty times a second.
 Item {
     id: embers
 
     property real strength: 1
-    property color color: "#ffae3d"
-    // An ImageParticle does not multiply its colour by its alpha: grey smoke needs a colour as dark as what it covers.
-    property color smoke: "#241d22"
+    readonly property real time: Clock.at(embers)
 
-    Air { id: fire; running: embers.visible }
-    ImageParticle { system: fire; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: embers.smoke; alpha: .36 }
-    ImageParticle { system: fire; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: embers.color; colorVariation: .12 }
-    Emitter {
-        system: fire
-        group: "smoke"
-        enabled: fire.ready
-        anchors.fill: parent
-        emitRate: 14 * embers.strength
-        lifeSpan: 3200
-        size: embers.width * 1.1
-        endSize: embers.width * 3
-        velocity: PointDirection { x: 34; y: -70; xVariation: 22; yVariation: 16 }
+    component Mote: Image {
+        required property int index
+        property real life                                           // in seconds
+        readonly property real way: embers.time / life + index * .618   // no two rise together
+        readonly property int flight: Math.floor(way)
+        readonly property real age: way - flight                     // from 0 to 1
+        readonly property real seconds: age * life
+        readonly property real start: chance(0) * embers.width
+        readonly property real drift: chance(1) * 2 - 1
+        readonly property real lift: chance(2) * 2 - 1
+
+        /// From 0 to 1, another one in each flight.
+        function chance(sort) {
+            const wild = 1e4 * Math.sin(flight * 7.3 + index * 3.1 + sort * 1.7)
+            return wild - Math.floor(wild)
+        }
+
+        height: width
+        sourceSize.width: 64
     }
-    Emitter {
-        system: fire
-        group: "spark"
-        enabled: fire.ready
-        anchors.fill: parent
-        emitRate: 26 * embers.strength
-        lifeSpan: 1900
-        lifeSpanVariation: 700
-        size: 26
-        sizeVariation: 12
-        endSize: 6
-        velocity: AngleDirection { angle: -85; angleVariation: 34; magnitude: 130; magnitudeVariation: 70 }
-        acceleration: PointDirection { x: 26; y: 10 }
+
+    Repeater {
+        model: Math.round(36 * embers.strength)
+        Mote {
+            source: "qrc:/assets/marks/smoke.svg"
+            life: 3.2
+            width: embers.width * (1.1 + 1.9 * age)
+            x: start + (34 + 22 * drift) * seconds - width / 2
+            y: embers.height / 2 - (70 + 16 * lift) * seconds - height / 2
+            opacity: .36 * Math.min(1, 5 * age, 5 * (1 - age))
+        }
+    }
+    Repeater {
+        model: Math.round(44 * embers.strength)
+        Mote {
+            source: "qrc:/assets/marks/ember.svg"
+            life: 1.9
+            width: (34 + 14 * lift) * (1 - .75 * age)
+            x: start + (60 * drift + 13 * seconds) * seconds - width / 2
+            y: embers.height / 2 - (130 + 60 * lift) * seconds - height / 2
+            opacity: Math.min(1, 8 * age, 3 * (1 - age))
+        }
     }
 }

@@ -43,7 +43,7 @@ Screen {
         Wreck { name: "korvane"; tile: 136; x: 480; y: 700; rotation: -6 }
         Wreck { name: "cruiser"; tile: 116; x: 716; y: 850; rotation: 15 }
         Wreck { name: "submarine"; tile: 110; x: 880; y: 960; rotation: -10 }
-        Embers { x: 500; y: 860; width: 90; height: 30; strength: .5; smoke: "#070b12" }
+        Embers { x: 500; y: 860; width: 90; height: 30; strength: .5 }
     }
     MatchResult {
         screens: screen.screens
