@@ -99,23 +99,17 @@ std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
 
 void CloudCopy::Update(double seconds)
 {
-    retry.Pass(seconds);
-    if (isAsking || !retry.IsDue() || session.Token().empty())
-        return;
-    if (stage == Stage::Unknown)
-        Compare();
-    else if (stage == Stage::Leading && isOwed)
-        Send();
+    const bool isWanted = stage == Stage::Unknown || (stage == Stage::Leading && isOwed);
+    if (retry.Begins(seconds, isWanted && !session.Token().empty()))
+        stage == Stage::Unknown ? Compare() : Send();
 }
 
 void CloudCopy::Compare()
 {
-    isAsking = true;
     FetchFile(session, folder, name, [this](const Answer<std::vector<StoredFile>>& files) {
-        isAsking = false;
+        retry.Ends(bool(files));
         if (!files)
-            return retry.Fail();
-        retry = {};
+            return;
         const bool isOutrun = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1);
         stage = isOutrun ? Stage::Outrun : Stage::Leading;
         isOwed = true;
@@ -127,16 +121,12 @@ void CloudCopy::Send()
     const std::string content = Content(file);
     isOwed = false;
     if (content.empty())
-        return;
-    isAsking = true;
+        return retry.Ends(true);
     StoreFile(session, folder, name, ToText({{"data", ToBase64(content)}}), [this](const Answer<Done>& done) {
-        isAsking = false;
-        if (done) {
-            retry = {};
+        retry.Ends(bool(done));
+        if (done)
             return;
-        }
         spdlog::error("Failed to upload file to Nakama: {}", done.failure.message);
         isOwed = true;
-        retry.Fail();
     });
 }

@@ -30,7 +30,7 @@ public:
     /// To be called every frame.
     void Update(double seconds);
     /// Ends the wait between tries.
-    void TryNow() { retry = {}; }
+    void TryNow() { retry.TryNow(); }
 
 private:
     void Compare();
@@ -41,7 +41,6 @@ private:
     std::filesystem::path file;
     enum class Stage { Unknown, Leading, Outrun } stage = Stage::Unknown;
     bool isOwed = false;
-    bool isAsking = false;
     Retry retry;
     Hook saved;
 };

@@ -9,7 +9,7 @@ public:
     {
         isWanted = true;
         hasFailed = false;
-        retry = {};
+        retry.TryNow();
     }
     /// The server has said no, which asking soon won't change.
     void WantIn(double seconds)
@@ -19,32 +19,28 @@ public:
     }
     void Drop() { isWanted = false; }
     /// Ends the wait between tries.
-    void TryNow() { retry = {}; }
+    void TryNow() { retry.TryNow(); }
 
     /// To be called every frame. Whoever is told true fetches it now.
     bool Begins(double seconds)
     {
-        retry.Pass(seconds);
-        if (!isWanted || isBusy || !retry.IsDue())
+        if (!retry.Begins(seconds, isWanted))
             return false;
         isWanted = false;
-        return isBusy = true;
+        return true;
     }
     void Ends(bool isDone)
     {
-        isBusy = false;
+        retry.Ends(isDone);
         hasFailed = !isDone;
-        if (isDone)
-            return;
-        isWanted = true;
-        retry.Fail();
+        isWanted |= !isDone;
     }
 
-    bool IsOpen() const { return isWanted || isBusy; }
+    bool IsOpen() const { return isWanted || retry.IsBusy(); }
     /// The last try.
     bool HasFailed() const { return hasFailed; }
 
 private:
-    bool isWanted = false, isBusy = false, hasFailed = false;
+    bool isWanted = false, hasFailed = false;
     Retry retry;
 };

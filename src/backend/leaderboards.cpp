@@ -29,7 +29,7 @@ Leaderboards::Leaderboards(Session& session, Profiles& profiles, const Scores& s
 void Leaderboards::Show(const std::string& name)
 {
     shown = &boards.at(name);
-    shown->retry = {};
+    shown->retry.TryNow();
     if (shown->view.records.empty())
         shown->confirmed = -1; // somebody may have come
     if (!IsCurrent(*shown))
@@ -39,17 +39,14 @@ void Leaderboards::Show(const std::string& name)
 
 void Leaderboards::Update(double seconds)
 {
-    if (!shown)
-        return;
-    shown->retry.Pass(seconds);
-    if (!shown->isFetching && shown->retry.IsDue() && !IsCurrent(*shown))
+    if (shown && shown->retry.Begins(seconds, !IsCurrent(*shown)))
         Fetch(*shown);
 }
 
 void Leaderboards::TryNow()
 {
     for (auto& [name, board] : boards)
-        board.retry = {};
+        board.retry.TryNow();
 }
 
 bool Leaderboards::IsCurrent(const Board& board) const
@@ -59,15 +56,13 @@ bool Leaderboards::IsCurrent(const Board& board) const
 
 void Leaderboards::Fetch(Board& board)
 {
-    board.isFetching = true;
     const std::string me = session.UserId();
     const std::vector<std::string> owners(me.empty() ? 0 : 1, me);
     FetchRanking(session, PrefixGameId(board.view.name), mostRecords, owners,
                  [this, &board, me, confirmed = scores.Confirmed()](const Answer<Ranking>& ranking) {
                      if (!ranking) {
                          spdlog::warn("The {} leaderboard does not come: {}", board.view.name, ranking.failure.message);
-                         board.isFetching = false;
-                         board.retry.Fail();
+                         board.retry.Ends(false);
                          board.view.state = data::Leaderboard::State::Offline;
                          return Publish(board);
                      }
@@ -89,12 +84,9 @@ void Leaderboards::Take(Board& board, data::Leaderboard view)
     for (const data::LeaderboardRecord& record : view.records)
         owners.push_back(record.ownerId);
     profiles.Fetch(owners, [this, &board, view = std::move(view)](bool isDone) {
-        board.isFetching = false;
-        if (isDone) {
-            board.retry = {};
-        } else {
+        board.retry.Ends(isDone);
+        if (!isDone) {
             board.confirmed = -1;
-            board.retry.Fail();
             if (board.view.state == data::Leaderboard::State::Here)
                 return; // it would only look the same
         }

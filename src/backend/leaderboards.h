@@ -30,7 +30,6 @@ private:
     struct Board {
         data::Leaderboard view;
         int confirmed = -1; ///< scores of the player, when it was fetched; −1 before
-        bool isFetching = false;
         Retry retry;
     };
 

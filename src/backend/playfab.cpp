@@ -63,8 +63,7 @@ Playfab::Playfab(PlayfabTitle title, Device device, Http& http, std::function<vo
 
 void Playfab::Update(double seconds)
 {
-    retry.Pass(seconds);
-    if (!title.id.empty() && !login && !isAsking && retry.IsDue())
+    if (retry.Begins(seconds, !title.id.empty() && !login))
         LogIn();
     RegisterDevice();
 }
@@ -91,7 +90,6 @@ void Playfab::Call(const std::string& path, const std::string& json, Then<std::s
 
 void Playfab::LogIn()
 {
-    isAsking = true;
     const nlohmann::json wishes = {{"GetPlayerProfile", true},  {"GetPlayerStatistics", true},
                                    {"GetTitleData", true},      {"GetUserData", true},
                                    {"GetUserInventory", true},  {"GetUserVirtualCurrency", true},
@@ -102,12 +100,10 @@ void Playfab::LogIn()
                                     {"CreateAccount", true},
                                     {"InfoRequestParameters", wishes}};
     Call("Client/LoginWithAndroidDeviceID", ToText(request), [this](const Answer<std::string>& answer) {
-        isAsking = false;
         const PlayfabLogin found = answer ? ReadLogin(nlohmann::json::parse(*answer)) : PlayfabLogin();
-        if (found.ticket.empty()) {
-            spdlog::warn("The second account can't be reached: {}", answer.failure.message);
-            return retry.Fail();
-        }
+        retry.Ends(!found.ticket.empty());
+        if (found.ticket.empty())
+            return spdlog::warn("The second account can't be reached: {}", answer.failure.message);
         login = found;
         Welcome();
     });

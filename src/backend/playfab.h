@@ -68,6 +68,5 @@ private:
     std::function<void(const TextMap&)> follow;
     std::optional<PlayfabLogin> login;
     std::string registered; ///< push token
-    bool isAsking = false;
     Retry retry;
 };

@@ -31,7 +31,8 @@ void Profiles::Save(VexnorProfileData profile)
     if (text == ProfileText(own))
         return;
     own = std::move(profile);
-    hasOwn = isOwed = true;
+    hasOwn = true;
+    settled.clear();
     save.SetString(saveKey, text);
 }
 
@@ -57,13 +58,8 @@ void Profiles::Fetch(const std::vector<std::string>& userIds, const std::functio
 
 void Profiles::Update(double seconds)
 {
-    retry.Pass(seconds);
-    if (!hasOwn || isAsking || !retry.IsDue() || session.Token().empty())
-        return;
-    if (compared != session.Token())
+    if (retry.Begins(seconds, hasOwn && settled != session.Token() && !session.Token().empty()))
         Compare();
-    else if (isOwed)
-        Send(true);
 }
 
 std::string Profiles::OwnText() const
@@ -75,37 +71,30 @@ std::string Profiles::OwnText() const
 
 void Profiles::Compare()
 {
-    isAsking = true;
     FetchAccount(session, [this](const Answer<data::NakamaUser>& account) {
-        isAsking = false;
-        if (!account)
-            return retry.Fail();
-        retry = {};
-        compared = session.Token();
-        isOwed = account->avatarUrl != OwnText();
+        if (account && account->avatarUrl != OwnText())
+            return Send(true);
+        retry.Ends(bool(account));
+        if (account)
+            settled = session.Token();
     });
 }
 
 void Profiles::Send(bool withUserName)
 {
-    isAsking = true;
     const std::string text = OwnText();
     AccountChange change{{}, own.displayName, text};
     if (withUserName)
         change.username = PrefixGameId(session.UserId());
     ChangeAccount(session, change, [this, text, withUserName](const Answer<Done>& done) {
-        isAsking = false;
-        if (done) {
-            retry = {};
-            isOwed = text != OwnText();
-        } else if (done.failure.reason != Reason::Invalid) {
+        const bool isRefused = !done && done.failure.reason == Reason::Invalid;
+        if (isRefused && withUserName) // anybody can take the name first
+            return Send(false);
+        if (!done)
             spdlog::warn("Nakama Save Failed: {}", done.failure.message);
-            retry.Fail();
-        } else if (withUserName) { // anybody can take the name first
-            Send(false);
-        } else {
-            spdlog::error("Nakama Save Failed: {}", done.failure.message);
-            isOwed = false;
-        }
+        const bool isOver = done || isRefused;
+        retry.Ends(isOver);
+        if (isOver && text == OwnText())
+            settled = session.Token();
     });
 }

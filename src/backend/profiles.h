@@ -30,7 +30,7 @@ public:
     /// To be called every frame.
     void Update(double seconds);
     /// Ends the wait between tries.
-    void TryNow() { retry = {}; }
+    void TryNow() { retry.TryNow(); }
 
 private:
     std::string OwnText() const;
@@ -43,8 +43,6 @@ private:
     bool hasOwn; ///< it was saved once
     std::map<std::string, VexnorProfileData> others;
 
-    std::string compared; ///< the login with which the account's profile was looked at
-    bool isOwed = false;  ///< the account has another one
-    bool isAsking = false;
+    std::string settled; ///< the login with which the account had this profile, or refused it
     Retry retry;
 };

@@ -39,8 +39,7 @@ void Scores::Update(double seconds, std::int64_t trophies)
 {
     for (std::size_t board = 0; board < scores.size(); ++board) {
         Score& score = scores[board];
-        score.retry.Pass(seconds);
-        if (score.counted != trophies && !score.isBusy && score.retry.IsDue() && !session.Token().empty())
+        if (score.retry.Begins(seconds, score.counted != trophies && !session.Token().empty()))
             Send(board, trophies);
     }
 }
@@ -48,18 +47,16 @@ void Scores::Update(double seconds, std::int64_t trophies)
 void Scores::TryNow()
 {
     for (Score& score : scores)
-        score.retry = {};
+        score.retry.TryNow();
 }
 
 /// The server keeps what it is sent, so the old score has to be known for certain.
 void Scores::Send(std::size_t board, std::int64_t trophies)
 {
-    scores[board].isBusy = true;
     FetchRecord(session, PrefixGameId(leaderboardNames[board]), session.UserId(),
                 [this, board, trophies](const Answer<std::vector<data::LeaderboardRecord>>& records) {
-                    scores[board].isBusy = false;
                     if (!records)
-                        return scores[board].retry.Fail();
+                        return scores[board].retry.Ends(false);
                     const bool isOwn = !records->empty() && records->front().ownerId == session.UserId();
                     Compare(board, trophies, isOwn ? records->front() : data::LeaderboardRecord());
                 });
@@ -77,18 +74,16 @@ void Scores::Compare(std::size_t board, std::int64_t trophies, const data::Leade
     if (record.score != before && record.score == with(before, tried))
         return Confirm(board, tried, record); // it had arrived, but the answer had not
 
-    score.isBusy = true;
     score.value = record.score;
     score.end = record.expiryTime;
     score.tried = trophies;
     WriteScore(session, PrefixGameId(leaderboardNames[board]), with(record.score, trophies),
                [this, board, trophies](const Answer<data::LeaderboardRecord>& written) {
-                   scores[board].isBusy = false;
                    if (written)
                        return Confirm(board, trophies, *written);
                    spdlog::warn("Failed to update leaderboard '{}': {}", PrefixGameId(leaderboardNames[board]),
                                 written.failure.message);
-                   scores[board].retry.Fail();
+                   scores[board].retry.Ends(false);
                });
 }
 

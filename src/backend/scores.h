@@ -38,7 +38,6 @@ private:
         std::int64_t value = 0;   ///< as the server had it then
         std::string end;          ///< of the board's present time; empty when it has none
         std::int64_t tried = -1;  ///< trophies in the last write of this run, or −1
-        bool isBusy = false;
         Retry retry;
     };
 
