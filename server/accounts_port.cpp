@@ -2,7 +2,6 @@
 
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/post.hpp>
-#include <boost/asio/thread_pool.hpp>
 #include <boost/asio/use_awaitable.hpp>
 
 namespace asio = boost::asio;
@@ -24,18 +23,11 @@ awaitable<std::invoke_result_t<Deed>> Result(Deed deed)
 
 } // namespace
 
-/// The accounts and their thread.
-struct AccountsPort::Desk {
-    /// Comes back with the result to the thread that awaits it.
-    template <class Deed>
-    awaitable<std::invoke_result_t<Deed>> Do(Deed deed)
-    {
-        return asio::co_spawn(thread, Result(std::move(deed)), asio::use_awaitable);
-    }
-
-    accounts::Server& server;
-    asio::thread_pool thread{1};
-};
+template <class Deed>
+awaitable<std::invoke_result_t<Deed>> AccountsPort::Do(Deed deed)
+{
+    return asio::co_spawn(thread, Result(std::move(deed)), asio::use_awaitable);
+}
 
 /// What a game is to be told.
 struct AccountsPort::News {
@@ -49,29 +41,29 @@ struct AccountsPort::News {
 class AccountsPort::Caller : public Visitor {
 public:
     /// Nobody when the accounts refuse him.
-    static awaitable<std::unique_ptr<Visitor>> Welcome(std::shared_ptr<Desk> desk, accounts::Socket number,
-                                                       const HttpRequest& request)
+    static awaitable<std::unique_ptr<Visitor>> Welcome(AccountsPort& desk, const HttpRequest& request)
     {
+        const accounts::Socket number = ++desk.last;
         const auto news = std::make_shared<News>();
         const auto network = co_await asio::this_coro::executor; // within the captures, GCC 12 would end `news` twice
         const auto tell = [news, network](const std::string& text) {
             asio::post(network, [news, text] { news->Tell(text); });
         };
-        const bool isWelcome = co_await desk->Do([&] { return desk->server.Enter(number, Translate(request), tell); });
+        const bool isWelcome = co_await desk.Do([&] { return desk.server.Enter(number, Translate(request), tell); });
         if (!isWelcome)
             co_return nullptr;
         co_return std::make_unique<Caller>(desk, number, news);
     }
 
-    Caller(std::shared_ptr<Desk> desk, accounts::Socket number, std::shared_ptr<News> news)
-        : Visitor({4096, 0, 25s}), desk(std::move(desk)), number(number), news(std::move(news))
+    Caller(AccountsPort& desk, accounts::Socket number, std::shared_ptr<News> news)
+        : Visitor({4096, 0, 25s}), desk(desk), number(number), news(std::move(news))
     {
     }
 
     ~Caller() override
     {
         news->send = [](const std::string&) {};
-        asio::post(desk->thread, [&server = desk->server, number = number] { server.Leave(number); });
+        asio::post(desk.thread, [&server = desk.server, number = number] { server.Leave(number); });
     }
 
     void Begin() override
@@ -83,27 +75,31 @@ public:
 
     awaitable<void> Take(std::string_view text) override
     {
-        isOver = !co_await desk->Do([&] { return desk->server.Hear(number, text); });
+        isOver = !co_await desk.Do([&] { return desk.server.Hear(number, text); });
     }
 
     bool IsOver() const override { return isOver; }
 
 private:
-    std::shared_ptr<Desk> desk;
+    AccountsPort& desk;
     accounts::Socket number;
     std::shared_ptr<News> news;
     bool isOver = false;
 };
 
-AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : desk(new Desk{server})
+AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(server), port(port)
 {
     port.answer = [this](const HttpRequest& request) {
-        return desk->Do([this, &request] {
-            const accounts::Answer answer = desk->server.Take(Translate(request));
+        return Do([this, &request] {
+            const accounts::Answer answer = this->server.Take(Translate(request));
             return HttpAnswer{unsigned(answer.status), answer.json.dump()};
         });
     };
-    port.welcome = [this](const HttpRequest& request) { return Caller::Welcome(desk, ++last, request); };
+    port.welcome = [this](const HttpRequest& request) { return Caller::Welcome(*this, request); };
 }
 
-AccountsPort::~AccountsPort() { desk->thread.join(); }
+AccountsPort::~AccountsPort()
+{
+    port.Close();
+    thread.join();
+}

@@ -34,7 +34,7 @@ public:
                 space.Clear();
         }
 
-        std::function<void()> close; ///< May not end the part within the call.
+        std::function<void()> close; ///< May not end a part within the call.
 
     private:
         friend SharedSpace;
@@ -42,6 +42,12 @@ public:
         SharedSpace& space;
         std::size_t bytes = 0;
     };
+
+    void CloseAll() const
+    {
+        for (const Part* part : parts)
+            part->close();
+    }
 
 private:
     void Clear()

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Asks a new server everything that check.py knows, kills it amid writing, and looks for what it had confirmed.
+"""Asks a new server everything that check.py knows, ends it amid writing, and looks for what it had confirmed.
 
     survival.py build/game/korvane_server server/title_data.json
 """
@@ -19,6 +19,13 @@ class Server:
         self.process.send_signal(signal.SIGKILL)
         self.process.wait()
 
+    def end(self):
+        """In order, though players are still asking."""
+        for _ in range(2):
+            self.process.send_signal(signal.SIGTERM)
+            time.sleep(0.2)
+        if failure := self.process.wait(30): lost.append(f"The end failed: {failure}")
+
 
 class Player:
     def __init__(self, server, device):
@@ -34,7 +41,7 @@ class Player:
 server = Server()
 answers = subprocess.run([sys.executable, pathlib.Path(__file__).with_name("check.py"), f"http://127.0.0.1:{server.port}"])
 lost = []
-for death in range(3):
+for death in range(4):
     confirmed = {}
 
     def write(number):
@@ -48,10 +55,10 @@ for death in range(3):
         except (OSError, http.client.HTTPException):
             pass    # killed
 
-    writers = [threading.Thread(target=write, args=[number]) for number in range(3)]
+    writers = [threading.Thread(target=write, args=[number]) for number in range(20)]
     for writer in writers: writer.start()
     time.sleep(0.5)
-    server.kill()
+    server.kill() if death else server.end()
     for writer in writers: writer.join()
 
     server = Server()
@@ -64,7 +71,7 @@ for death in range(3):
             groups = player("GET", f"/v2/user/{user}/group?limit=100")["user_groups"]
             kept = sum(entry["group"]["name"] == f"clan {death} {number}" for entry in groups)
         if kept < value: lost.append(f"{what} of {number}: {value} was confirmed, {kept} is left")
-    if len(confirmed) < 6: lost.append("Nothing was written")
+    if len(confirmed) < 40: lost.append("Nothing was written")
 server.kill()
-print("\n".join(lost) or "nothing was lost in three deaths")
+print("\n".join(lost) or "nothing was lost in four deaths")
 sys.exit(answers.returncode or len(lost))
