@@ -98,7 +98,12 @@ nk.register_rt_before(function(context, message)
   return message
 end, "ChannelMessageSend")
 
--- A request to join stands in the chat, once as long as it is open: only before the next one can be seen whether it was.
+-- Tells those in the chat to read the list of members again. In the history it would only take the place of a text.
+local function tell_of_request(context, group_id)
+  nk.channel_message_send("3." .. group_id .. "..", {type = 10}, context.user_id, context.username, false)
+end
+
+-- A request to join is told once as long as it is open: only before the next one can be seen whether it was.
 nk.register_req_before(function(context, input)
   local before = role(context.user_id, input.group_id)
   if not before then spend(context.user_id, "joined " .. input.group_id, 5, 3600) end
@@ -109,9 +114,18 @@ end, "JoinGroup")
 
 nk.register_req_after(function(context, output, input)
   if role(context.user_id, input.group_id) == 3 and not read("limits", "asked", context.user_id).before then
-    nk.channel_message_send("3." .. input.group_id .. "..", {type = 10}, context.user_id, context.username, true)
+    tell_of_request(context, input.group_id)
   end
 end, "JoinGroup")
+
+-- The standard server would say that an asker has left the clan, in which he never was. Of a refusal it says nothing.
+nk.register_req_before(function(context, input)
+  if role(context.user_id, input.group_id) == 3 then
+    nk.group_users_kick(input.group_id, {context.user_id})
+    tell_of_request(context, input.group_id)
+  end
+  return input   -- leaving a clan that one is not in does nothing
+end, "LeaveGroup")
 
 -- The last captain's game dissolves a clan that he leaves. Only here it is certain that nobody has joined meanwhile.
 nk.register_req_before(function(context, input)

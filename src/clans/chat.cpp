@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int pageLength = 100, mostPages = 5; // of the history: requests to join stand in it, too, and can be many
+constexpr int pageLength = 100, mostPages = 5; // of the history: who came and went stands in it, too, and can be much
 constexpr int shownTexts = 25;                 // of the history, with what happened between them
 constexpr std::size_t mostMessages = 100;
 

@@ -140,6 +140,21 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     EXPECT_THAT(one.page.messages, IsEmpty());
 }
 
+TEST(Clans, ForgetAnAskerWhoThinksBetterOfIt)
+{
+    Town town;
+    Sailor founder(town), asker(town);
+    Pass({&founder, &asker});
+    founder.Found(false);
+    asker.Join();
+    Pass({&founder});
+    ASSERT_EQ(founder.RoleOf(asker), RolesEnum::JoinRequest);
+    LeaveGroup(asker.app.session, founder.page.own->id, [](const auto&) {});
+    Pass({&asker, &founder});
+    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
+    EXPECT_THAT(founder.page.messages, IsEmpty()) << "who was never in the clan has not left it";
+}
+
 TEST(Clans, LetAPlayerStayWhenAnotherOneAcceptsHim)
 {
     Town town;

@@ -477,7 +477,7 @@ def events():
         ("leaving",                          omid, "leave",   other, [], "omid 5"),
         ("asking",                           omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
         ("asking again",                     omid, "join",    clan, []),
-        ("withdrawing",                      omid, "leave",   clan, [], "omid 5"),
+        ("withdrawing",                      omid, "leave",   clan, [], 'omid {"type": 10}'),
         ("asking after that",                omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
         ("accepting",                        sara, "add",     clan, [omid], "omid 4"),
         ("accepting one who did not ask",    sara, "add",     clan, [lale]),
@@ -501,7 +501,7 @@ def events():
     sara.do("kick", clan, omid)
     hears("the kicked in the chat hears", b, "omid 6", "notice 1001 sara")
     codes = [m["code"] or m["content"] for m in sara(f"GET /v2/channel/3.{clan}..?limit=100&forward=false")["messages"]]
-    check("the events stay in the history", sorted(map(str, codes)), sorted("5 4 7 9 6 4 6".split() + ['{"type": 10}'] * 4))
+    check("the events stay in the history, but no requests", sorted(map(str, codes)), sorted("4 7 9 6 4 6".split()))
     omid.do("join", clan); lale.do("join", clan); sara.do("add", clan, omid, lale); sara.do("promote", clan, omid)
     b.heard(0); c.heard(0); nima.do("join", clan)
     hears("of a request an admin hears, in the chat or not", b, "notice -5 nima")

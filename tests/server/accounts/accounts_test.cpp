@@ -125,14 +125,19 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
 
     const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsRefusal(); };
     EXPECT_EQ(Town::Player::Count(120, ask), 120) << "as if it were the first time";
-    const Json last = captain.Ask("GET", history).json["messages"];
-    EXPECT_EQ(last[0]["content"], R"({"type": 10})");
-    EXPECT_EQ(last[1]["content"], R"({"message":"again"})") << "one request";
+    EXPECT_NE(told.find(R"({\"type\": 10})"), told.npos);
+    EXPECT_EQ(captain.Ask("GET", history).json["messages"][0]["content"], R"({"message":"again"})")
+        << "requests take no text's place";
     const auto askAnew = [&](const std::string& time) {
         asker.Ask("POST", "/v2/group/" + clan + "/leave");
         return ask(time);
     };
     EXPECT_EQ(Town::Player::Count(50, askAnew), 4);
+
+    for (int hour = 0; hour < 5; ++hour, town.now += 3600)
+        for (int turn = 0; turn < 30; ++turn, town.now += 10)
+            Town::Player::Count(10, say);
+    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message")["count"], 1000) << "the newest";
     town.server.Leave(1);
 }
 

@@ -1,0 +1,109 @@
+-- Runs the procedures in a stand-in for the server that they are written for: it shows what they ask of it and decide,
+-- not what it does then. check.py asks the real one.
+--
+--   lua5.1 procedures.lua server/procedures
+package.path = arg[1] .. "/?.lua"
+
+local nk, rpc, before, after = {}, {}, {}, {}
+local now, stored, members, said = 1000000, {}, {}, {}
+
+function nk.register_rpc(deed, name) rpc[name] = deed end
+function nk.register_req_before(deed, name) before[name] = deed end
+function nk.register_req_after(deed, name) after[name] = deed end
+function nk.register_rt_before(deed, name) before[name] = deed end
+function nk.leaderboard_create() end
+function nk.json_encode(value) return value end   -- tables stand for their JSON texts
+function nk.json_decode(value) return value end
+function nk.time() return now * 1000 end
+
+local function place(object) return table.concat({object.collection, object.key, object.user_id}, "/") end
+function nk.storage_read(wanted) return {stored[place(wanted[1])]} end
+function nk.storage_write(objects)
+  for _, object in ipairs(objects) do
+    local old = stored[place(object)]
+    local fits = object.version == nil or object.version == (old and old.version or "*")
+    if not fits then error("the version is another one") end
+    stored[place(object)] = {value = object.value, version = tostring({})}
+  end
+end
+
+function nk.user_groups_list(user_id)
+  local list = {}
+  for group_id, states in pairs(members) do
+    if states[user_id] then table.insert(list, {group = {id = group_id}, state = states[user_id]}) end
+  end
+  return list
+end
+function nk.group_users_list(group_id)
+  local list = {}
+  for user_id, state in pairs(members[group_id]) do table.insert(list, {user = {user_id = user_id}, state = state}) end
+  return list
+end
+function nk.group_users_kick(group_id, users) for _, user_id in ipairs(users) do members[group_id][user_id] = nil end end
+function nk.group_update(group_id) table.insert(said, "update " .. group_id) end
+function nk.account_delete_id(user_id) table.insert(said, "delete " .. user_id) end
+function nk.notification_send(user_id, _, _, code) table.insert(said, code .. " to " .. user_id) end
+function nk.channel_message_send(channel, content, user_id, _, is_kept)
+  table.insert(said, user_id .. " " .. content.type .. " in " .. channel .. (is_kept and " for ever" or ""))
+end
+
+package.loaded.nakama = nk
+require("korvane")
+
+local failed = 0
+local function check(name, got, want)
+  if got == want then return end
+  failed = failed + 1
+  print("FAILED " .. name .. "\n  expected " .. tostring(want) .. "\n  got      " .. tostring(got))
+end
+-- What is said while it runs, or the refusal.
+local function does(deed, user_id, ...)
+  said = {}
+  local is_done, refusal = pcall(deed, {user_id = user_id, username = user_id}, ...)
+  if not is_done then return type(refusal) == "table" and refusal[1] or refusal end
+  return table.concat(said, ", ")
+end
+-- As the server would, between the two halves.
+local function join(user_id, group_id)
+  local input = {group_id = group_id}
+  local refusal = does(before.JoinGroup, user_id, input)
+  if refusal ~= "" then return refusal end
+  members[group_id][user_id] = members[group_id][user_id] or 3
+  return does(after.JoinGroup, user_id, {}, input)
+end
+
+local mine = {gameId = "korvane", userId = "sara", updates = {weekly = 5}}
+rpc.update_user_statistics({user_id = "sara"}, mine)
+check("what is kept is there", rpc.get_user_statistics({user_id = "sara"}, mine).weekly, 5)
+check("for its owner alone", does(rpc.get_user_statistics, "omid", mine), "not your data")
+
+members.clan = {sara = 0, lale = 2}
+check("asking", join("omid", "clan"), "omid 10 in 3.clan..")
+check("asking again", join("omid", "clan"), "")
+check("withdrawing", does(before.LeaveGroup, "omid", {group_id = "clan"}), "omid 10 in 3.clan..")
+check("that ends the request", members.clan.omid, nil)
+check("a member leaves as always", does(before.LeaveGroup, "lale", {group_id = "clan"}), "")
+for _ = 2, 5 do join("omid", "clan"); members.clan.omid = nil end
+check("asking a sixth time in an hour", join("omid", "clan"), "Too many at once.")
+now = now + 3600
+check("and after it", join("omid", "clan"), "omid 10 in 3.clan..")
+
+local input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "nima"}})
+check("only who asked is let in", table.concat(input.user_ids, ","), "omid")
+input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"nima"}})
+check("nobody else", input.user_ids, nil)
+check("a kick is told once", does(after.KickGroupUsers, "sara", {}, {group_id = "clan", user_ids = {"omid", "omid"}}), "1001 to omid")
+
+check("a clan with others stays", does(before.DeleteGroup, "sara", {group_id = "clan"}), "Others are in the group.")
+check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "only an admin may")
+check("metadata from an admin", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = "{}"}), "update clan")
+check("deleting an account in a clan", does(rpc.delete_account, "lale"), "Leave your clans first.")
+check("and outside", does(rpc.delete_account, "omid"), "delete omid")
+
+local function say() return does(before.ChannelMessageSend, "lale", {}) end
+for _ = 1, 10 do check("ten texts at once", say(), "") end
+check("the eleventh", say(), "Too many at once.")
+now = now + 10
+check("ten seconds later", say(), "")
+
+os.exit(failed)
