@@ -25,9 +25,23 @@ struct Connection {
 
     Origin& User() const { return *origins[1]; }
 
+    // Who spoils matches may come as another each time, so his address answers for him. It does so for strangers only:
+    // thousands may share one.
+
     bool MustWait(double now) const
     {
-        return std::ranges::any_of(origins, [now](const auto& origin) { return now < origin->waitsUntil; });
+        const bool isStranger = User().wasFairAt == 0 || User().spoiled > 0;
+        return std::ranges::any_of(origins, [&](const auto& origin) {
+            return now < origin->waitsUntil && (isStranger || origin.get() == &User());
+        });
+    }
+    /// Left somebody after so many seconds, or did as much harm.
+    void Part(double secondsTogether, double now) const
+    {
+        const bool spoilsAgain = User().spoiled > 0 && secondsTogether < Origin::secondsToSpoil;
+        for (const auto& origin : origins)
+            if (!spoilsAgain || origin.get() == &User())
+                origin->Part(secondsTogether, now);
     }
 };
 

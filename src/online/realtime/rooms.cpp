@@ -259,11 +259,9 @@ void Rooms::JudgeParting(const LiveRoom& room, const Connection& leaver, double 
     for (const Connection* fair : room.Present(true))
         fair->User().BeFair(!laggards.empty(), now);
     for (const Connection* laggard : laggards)
-        for (const auto& origin : laggard->origins)
-            origin->Part(0, now);
+        laggard->Part(0, now);
     if (laggards.empty()) // who is left waiting is not to blame when he goes
-        for (const auto& origin : leaver.origins)
-            origin->Part(secondsTogether, now);
+        leaver.Part(secondsTogether, now);
 }
 
 void Rooms::Leave(Connection& player, bool becomeInactive)

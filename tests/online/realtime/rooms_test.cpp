@@ -356,6 +356,38 @@ TEST_F(RoomsTest, WhoSpoilsMatchesWaitsLongerEachTime)
     EXPECT_TRUE(hasMet(other)) << "who was left behind does not wait";
 }
 
+TEST_F(RoomsTest, AnAddressAnswersForStrangersOnly)
+{
+    Device host(rooms, "host");
+    host.client.CreateRoom("sea", {});
+    host.Frame();
+    // Whether he finds the host, with whom he stays so long.
+    const auto meets = [&](const std::string& user, double seconds) {
+        bool hasMet = false;
+        const int visit = rooms.Open(
+            user, [&](const News& news) { hasMet |= std::holds_alternative<news::JoinedRoom>(news); }, "here");
+        rooms.Take(visit, request::JoinRandomRoom{{}, 2});
+        now += seconds;
+        host.Frame();
+        rooms.Take(visit, request::LeaveRoom{false});
+        rooms.Close(visit);
+        return hasMet;
+    };
+    for (const double wait : {0, 5, 20, 80, 320}) {
+        now += wait;
+        EXPECT_TRUE(meets("spoiler", 1));
+    }
+    EXPECT_FALSE(meets("spoiler", 0)) << "he alone waits";
+    EXPECT_TRUE(meets("neighbour", 30));
+
+    for (int name = 0; name < 20; ++name)
+        meets("spoiler " + std::to_string(name), 1);
+    EXPECT_FALSE(meets("stranger", 0));
+    EXPECT_TRUE(meets("neighbour", 10)) << "he has shown himself";
+    EXPECT_TRUE(meets("neighbour", 1));
+    EXPECT_FALSE(meets("neighbour", 0)) << "he is one of them";
+}
+
 TEST_F(RoomsTest, WhoComesWhenAllIsFullOnlyJoins)
 {
     Rooms small([this] { return now; }, {}, {.players = 2});
