@@ -1,5 +1,7 @@
 #include "crowd.h"
 
+#include "backend/base64.h"
+
 #include <fmt/format.h>
 
 namespace accounts {
@@ -25,7 +27,7 @@ class Guest {
 public:
     Guest(Server& server, const std::string& key, const std::string& device) : server(server)
     {
-        authorization = "Basic " + Base64(key + ":");
+        authorization = "Basic " + ToBase64(key + ":");
         const Json session = Ask("POST", "/v2/account/authenticate/device?create=true", {{"id", device}});
         authorization = "Bearer " + Text(session, "token");
         id = Text(Ask("GET", "/v2/account")["user"], "id");

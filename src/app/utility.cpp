@@ -24,6 +24,16 @@ bool TakeDigit(std::string_view& text)
 
 } // namespace
 
+std::vector<std::string_view> Split(std::string_view text, char sign)
+{
+    std::vector<std::string_view> parts;
+    for (std::size_t end = 0; end != text.npos; text.remove_prefix(end == text.npos ? 0 : end + 1)) {
+        end = text.find(sign);
+        parts.push_back(text.substr(0, end));
+    }
+    return parts;
+}
+
 void Require(bool met, std::string_view rule)
 {
     if (!met)

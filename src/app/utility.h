@@ -3,11 +3,14 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class Random;
 
-// Small rules of numbers and texts. The game asks for the first two, and for no other yet.
+// Small rules of numbers and texts. The game asks for the first three, and for no other yet.
 
+/// What stands between the signs: one part more than there are signs.
+std::vector<std::string_view> Split(std::string_view text, char sign);
 /// For data from outside: throws std::invalid_argument with the rule that is broken.
 void Require(bool met, std::string_view rule);
 

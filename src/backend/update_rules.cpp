@@ -10,17 +10,7 @@
 
 namespace {
 
-std::vector<std::string> Split(std::string_view text, char sign)
-{
-    std::vector<std::string> parts;
-    for (std::size_t end = 0; end != text.npos; text.remove_prefix(end == text.npos ? 0 : end + 1)) {
-        end = text.find(sign);
-        parts.emplace_back(text.substr(0, end));
-    }
-    return parts;
-}
-
-bool Is(const std::string& text, const char* word) { return strcasecmp(text.c_str(), word) == 0; }
+bool Is(std::string_view text, const char* word) { return strcasecmp(std::string(text).c_str(), word) == 0; }
 
 std::optional<int> ReadBuildId(std::string_view text)
 {
@@ -32,7 +22,7 @@ std::optional<int> ReadBuildId(std::string_view text)
 }
 
 /// An unknown condition reads as "LessThan".
-bool Holds(const std::string& condition, int buildId, int version)
+bool Holds(std::string_view condition, int buildId, int version)
 {
     if (Is(condition, "EqualTo"))
         return buildId == version;
@@ -44,7 +34,7 @@ bool Holds(const std::string& condition, int buildId, int version)
 std::optional<UpdateTypeEnum> JudgeBuild(std::string_view rules, int buildId)
 {
     bool isForced = false, isOffered = false;
-    for (const std::string& rule : rules.empty() ? std::vector<std::string>() : Split(rules, '#')) {
+    for (const std::string_view rule : rules.empty() ? std::vector<std::string_view>() : Split(rules, '#')) {
         const auto parts = Split(rule, '-'); // the variable, the condition, the build, the update
         const auto version = parts.size() < 4 ? std::nullopt : ReadBuildId(parts[2]);
         if (!version)

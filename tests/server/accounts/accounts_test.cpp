@@ -1,5 +1,7 @@
 #include "accounts/server.h"
 
+#include "backend/base64.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -10,7 +12,7 @@ struct Town {
     int LogIn(int device, const std::string& from)
     {
         const Json body = {{"id", "device-" + std::to_string(1'000'000 + device)}};
-        return server.Take({"POST", "/v2/account/authenticate/device", "Basic " + Base64("key:"), body.dump(), from})
+        return server.Take({"POST", "/v2/account/authenticate/device", "Basic " + ToBase64("key:"), body.dump(), from})
             .status;
     }
 
@@ -28,7 +30,7 @@ struct Town {
         Player(Town& town, int device) : town(town)
         {
             const Json body = {{"id", "device-" + std::to_string(1'000'000 + device)}};
-            const std::string key = "Basic " + Base64("key:");
+            const std::string key = "Basic " + ToBase64("key:");
             const Json session =
                 town.server.Take({"POST", "/v2/account/authenticate/device", key, body.dump(), ""}).json;
             authorization = "Bearer " + Text(session, "token");
