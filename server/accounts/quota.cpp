@@ -5,7 +5,8 @@ namespace accounts {
 bool Quota::Take(const std::string& whom, std::int64_t now)
 {
     constexpr std::size_t mostKnown = 100'000; // the memory is bounded, too
-    if (now >= end || taken.size() > mostKnown) {
+    const bool isOver = now >= end || now < end - seconds; // or the clock was set back
+    if (isOver || taken.size() > mostKnown) {
         end = now + seconds;
         taken.clear();
     }

@@ -74,6 +74,10 @@ TEST(Accounts, EachAddressMakesOnlySoManyInAnHour)
     EXPECT_EQ(town.Newcomers(600, ""), 600) << "this machine may speak for everybody";
     town.now += 3600;
     EXPECT_EQ(town.LogIn(600, "198.51.100.7"), 200);
+
+    town.Newcomers(600, "198.51.100.7");
+    town.now -= 24 * 3600; // the clock was wrong, and has been set
+    EXPECT_EQ(town.Newcomers(1, "198.51.100.7"), 1);
 }
 
 TEST(Accounts, EachAddressLogsInOnlySoOftenInAnHour)
