@@ -396,9 +396,13 @@ TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
     EXPECT_TRUE(game.WaitUntil([&] { return !field->property("problem").toString().isEmpty(); }));
     EXPECT_EQ(name(), before);
     ASSERT_TRUE(game.WaitFor("name")) << "the dialog stays open";
-    game.Find("name")->setProperty("text", "Alborz");
+    field->setProperty("text", "Alborz");
+    const QQuickItem* key = game.Find("save");
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return name() == "Alborz"; }));
+    ASSERT_TRUE(game.WaitUntil([&] { return !game.Find("save"); }));
+    EXPECT_EQ(field->property("text").toString(), "Alborz") << "it fades as it was";
+    EXPECT_EQ(key->property("text").toString(), "SAVE") << "and asks for no coins";
 
     App& app = game.player.app;
     const auto& coin = *app.catalog.Find<data::Currency>("coin");
