@@ -44,8 +44,10 @@ QtObject {
     readonly property color opponent: "#ff7d6b"
 
     // Type.
-    /// The Persian one has Persian digits. A name in Latin letters keeps its own.
-    function fontFor(words) { return persian && !/^[ -~]*[a-z][ -~]*$/i.test(words) ? persianBlack.name : latinBlack.name }
+    /// The Persian one has Persian digits. A name in Latin letters keeps its own, also in the middle of a sentence.
+    function fontFor(words) {
+        return persian && !/(^|\u2068)[ -~]*[a-z][ -~]*(\u2069|$)/i.test(words) ? persianBlack.name : latinBlack.name
+    }
     readonly property int hugeSize: 190
     readonly property int titleSize: 100
     readonly property int headingSize: 84
