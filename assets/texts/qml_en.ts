@@ -61,7 +61,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Free boosters in %1</source>
+        <source>Next free boosters in %1</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -61,8 +61,8 @@
         <translation>اگر ببرید، به‌جای یک جام دو جام می‌گیرید</translation>
     </message>
     <message>
-        <source>Free boosters in %1</source>
-        <translation>%1 مانده تا تقویت‌کننده‌ی رایگان</translation>
+        <source>Next free boosters in %1</source>
+        <translation>%1 مانده تا تقویت‌کننده‌ی رایگان بعدی</translation>
     </message>
     <message>
         <source>CONTINUE</source>
