@@ -34,8 +34,8 @@ CollectionView::CollectionView(App& app) : Presenter(app)
         shelves.push_back(ReadShelf(app.economy.catalog, store));
     shelves.push_back(ReadShelf(app.economy.catalog, "weaponItems"));
     const auto tell = [this] { Q_EMIT changed(); };
-    OnAdded<EconomyChanged>(app.core, tell);
-    OnAdded<PLayMatchRewardsAnimation, PlayerLanguage>(app.core, tell);
+    OnAdded<EconomyChanged, PlayerLanguage>(app.core, tell);
+    OnChanged<PLayMatchRewardsAnimation>(app.core, tell);
 }
 
 QVariantMap CollectionView::Item(const Offer& offer) const

@@ -16,9 +16,8 @@ IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)
             page = home; // a new island has been reached
         Q_EMIT changed();
     };
-    OnAdded<EconomyChanged>(app.core, tell);
-    OnAdded<PLayMatchRewardsAnimation, PlayerLanguage, SelectedIslandID>(app.core, tell);
-    OnRemoved<PLayMatchRewardsAnimation>(app.core, tell);
+    OnAdded<EconomyChanged, PlayerLanguage, SelectedIslandID>(app.core, tell);
+    OnChanged<PLayMatchRewardsAnimation>(app.core, tell);
     OnAdded<UiVisibleView>(app.ui, tell);
 }
 

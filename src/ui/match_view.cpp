@@ -33,10 +33,8 @@ MatchView::MatchView(App& app)
       opponent(app, data::PlayerPropertyOwner::NonSelf)
 {
     const auto news = [this] { hasNews = true; };
-    OnAdded<Destroyed, TileSelected, Center, ::Turn>(app.game, news);
-    OnRemoved<TileSelected, Center, ::Turn>(app.game, news);
-    OnAdded<WeaponCoolDown, WeaponStatus, DisableUntilNextRound>(app.game, news);
-    OnRemoved<DisableUntilNextRound>(app.game, news);
+    OnAdded<Destroyed, WeaponCoolDown, WeaponStatus>(app.game, news);
+    OnChanged<TileSelected, Center, ::Turn, DisableUntilNextRound>(app.game, news);
     OnAdded<BoardInitialized>(app.game, [this] {
         hasNews = own.isNew = other.isNew = true;
         seconds = TurnTime(); // of the first turn, not what was left in the last match
@@ -45,8 +43,7 @@ MatchView::MatchView(App& app)
     OnAdded<DeltaTime>(app.game, [this](const DeltaTime& passed) { Follow(passed.value); });
 
     OnAdded<TurnTimer>(app.game, [this] { ReadSeconds(); });
-    OnAdded<OpponentAway>(app.game, [this] { ReadAbsence(); });
-    OnRemoved<OpponentAway>(app.game, [this] { ReadAbsence(); });
+    OnChanged<OpponentAway>(app.game, [this] { ReadAbsence(); });
     OnAdded<Winner>(app.game, [this] {
         opponentLeft = HasOpponentShips(this->app.game);
         Q_EMIT turnChanged();

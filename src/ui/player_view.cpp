@@ -37,10 +37,8 @@ PlayerView::PlayerView(App& app) : Presenter(app)
 {
     const auto tell = [this] { Q_EMIT changed(); };
     // A guest is called in the player's language.
-    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, PLayMatchRewardsAnimation>(
-        app.core, tell);
-    OnRemoved<PLayMatchRewardsAnimation>(app.core, tell);
-    OnAdded<EconomyChanged>(app.core, tell);
+    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, EconomyChanged>(app.core, tell);
+    OnChanged<PLayMatchRewardsAnimation>(app.core, tell);
     OnAdded<UiVisibleView>(app.ui, tell);
 }
 

@@ -28,6 +28,13 @@ protected:
     {
         (subscriptions.push_back(context.OnRemoved<T>(listener)), ...);
     }
+    /// Both: whatever happens to them.
+    template <class... T, class Listener>
+    void OnChanged(Context& context, const Listener& listener)
+    {
+        OnAdded<T...>(context, listener);
+        OnRemoved<T...>(context, listener);
+    }
 
     App& app;
 

@@ -45,8 +45,7 @@ void Open(const std::string& page, const std::string& otherwise)
 
 ShopView::ShopView(App& app) : Presenter(app)
 {
-    OnAdded<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
-    OnRemoved<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
+    OnChanged<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
     OnAdded<PlayerLanguage>(app.core, [this] { Q_EMIT wordsChanged(); });
 }
 

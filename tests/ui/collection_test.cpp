@@ -1,7 +1,10 @@
 #include "ui/collection_view.h"
 
+#include "app/navigator.h"
 #include "collection/owner.h"
 #include "headless_game.h"
+#include "progression/match_payment.h"
+#include "progression/reward_show.h"
 
 #include <gtest/gtest.h>
 
@@ -32,6 +35,22 @@ TEST_F(CollectionViewTest, NewThingsCountWhereTheyAreFoundUntilTheyAreUsed)
     for (const char* item : {"shipCarrierSkin1", "title1", "weaponTorpedo"})
         view.use(item);
     EXPECT_EQ(view.News(), (QVariantMap{{"Profile", 0}, {"Fleet", 1}, {"Weapons", 0}}));
+}
+
+TEST_F(CollectionViewTest, ARewardIsNewsAsSoonAsTheMenuHasShownIt)
+{
+    int told = 0;
+    QObject::connect(&view, &CollectionView::changed, [&] { told = view.News()["Profile"].toInt(); });
+    TakeFee(game.app);
+    PayResult(game.app, MatchResult::Won);
+    game.app.navigator.Send("Loading", "Finished");
+    ASSERT_TRUE(game.RunUntil([&] { return game.app.rewards.Now() == RewardShow::Scene::Step; }, 20));
+    EXPECT_EQ(told, 0);
+    game.Frame(1);
+    game.app.rewards.Continue();
+    game.Frame();
+    ASSERT_EQ(game.app.rewards.Now(), RewardShow::Scene::None);
+    EXPECT_EQ(told, 1);
 }
 
 TEST_F(CollectionViewTest, WhoFindsAllSlotsTakenWaitsForOneOrGoes)
