@@ -356,6 +356,16 @@ TEST_F(Flow, SettingsActAtOnce)
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == english; }));
 }
 
+TEST_F(Flow, WhateverAnswersATouchIsFelt)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    for (const char* touched : {"tabFleet", "ship-cruiser", "profile", "avatar0"}) {
+        const int before = game.player.device.haptics.impacts;
+        ASSERT_TRUE(game.Click(touched)) << touched;
+        EXPECT_TRUE(game.WaitUntil([&] { return game.player.device.haptics.impacts > before; }, 2)) << touched;
+    }
+}
+
 TEST(Rating, IsAskedForWhenTheMenuHasCountedTheFourthMatch)
 {
     qputenv("KORVANE_FEEDBACK", "https://form.example");

@@ -44,5 +44,5 @@ Item {
             Behavior on x { NumberAnimation { duration: Theme.press; easing.type: Easing.OutQuad } }
         }
     }
-    TapHandler { onTapped: control.toggled(!control.on) }
+    TapHandler { onTapped: control.toggled(!control.on) }   // the setting itself clicks and is felt
 }
