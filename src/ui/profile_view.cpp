@@ -35,6 +35,7 @@ void ProfileView::Show(const PlayerPropertySpots& profile)
     title = TitleWords(profile.titleKey);
     face = AvatarPicture(profile.avatarKey);
     frame = FramePicture(profile.frameKey);
+    paint.clear();
     for (const auto& [ship, look] : profile.shipSkins)
         paint[KindOf(ship).name] = SchemeOf(app.catalog, look);
     level = profile.level;

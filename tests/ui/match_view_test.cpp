@@ -5,6 +5,8 @@
 #include "board/lookup.h"
 #include "match/components.h"
 #include "match/voyage.h"
+#include "online/components.h"
+#include "online/player_profile.h"
 #include "play/captain.h"
 
 #include <gtest/gtest.h>
@@ -66,6 +68,21 @@ TEST(NewMatchView, ShowsAllTheTimeOfTheFirstTurnBeforeItBegins)
         {&rival, &player}, [&] { return !player.app.game.With<BoardInitialized>().empty(); }, 60);
     ASSERT_FALSE(player.app.game.Has<Turn>());
     EXPECT_EQ(view.property("seconds").toDouble(), GameConfig::PlayerTurnTime);
+}
+
+TEST(ProfileViewTest, KeepsNothingOfTheLastOpponent)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame game(rooms);
+    const ProfileView view(game.app, data::PlayerPropertyOwner::NonSelf);
+    const auto paint = [&](std::map<ShipSkin, std::string> skins) {
+        ProfileOf(game.app, data::PlayerPropertyOwner::NonSelf)
+            .Replace<PlayerPropertySpot>(PlayerPropertySpots{.shipSkins = std::move(skins)});
+        game.app.game.Tell();
+        return view.property("paint").toMap().keys();
+    };
+    EXPECT_EQ(paint({{ShipSkin::Carrier, "default/default_03"}}), QStringList{"carrier"});
+    EXPECT_EQ(paint({}), QStringList()) << "his colours are not known yet";
 }
 
 TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
