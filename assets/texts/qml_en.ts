@@ -1550,37 +1550,6 @@
     </message>
 </context>
 <context>
-    <name>Theme</name>
-    <message>
-        <source>ICE ISLAND</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>RUNE ISLAND</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>SAKURA ISLAND</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>GOLDEN ISLAND</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>TROPICAL ISLAND</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>VOLCANO</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>WATERFALL</source>
-        <translation type="unfinished"></translation>
-    </message>
-</context>
-<context>
     <name>Titles</name>
     <message>
         <source>Deckhand</source>

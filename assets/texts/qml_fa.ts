@@ -1550,37 +1550,6 @@
     </message>
 </context>
 <context>
-    <name>Theme</name>
-    <message>
-        <source>ICE ISLAND</source>
-        <translation>جزیره‌ی یخ</translation>
-    </message>
-    <message>
-        <source>RUNE ISLAND</source>
-        <translation>جزیره‌ی طلسم</translation>
-    </message>
-    <message>
-        <source>SAKURA ISLAND</source>
-        <translation>جزیره‌ی ساکورا</translation>
-    </message>
-    <message>
-        <source>GOLDEN ISLAND</source>
-        <translation>جزیره‌ی طلایی</translation>
-    </message>
-    <message>
-        <source>TROPICAL ISLAND</source>
-        <translation>جزیره‌ی استوایی</translation>
-    </message>
-    <message>
-        <source>VOLCANO</source>
-        <translation>آتشفشان</translation>
-    </message>
-    <message>
-        <source>WATERFALL</source>
-        <translation>آبشار</translation>
-    </message>
-</context>
-<context>
     <name>Titles</name>
     <message>
         <source>Deckhand</source>

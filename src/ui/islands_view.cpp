@@ -40,6 +40,7 @@ QVariantMap IslandsView::Island(int island) const
         before += std::ssize(economy.catalog.islands[earlier].steps);
     const Place step = app.rewards.ShownStep();
     return {{"name", IslandPicture(island)},
+            {"words", IslandName(island)},
             {"open", IsOpen(economy, island) && !app.rewards.IsHeldBack(*place.map)},
             {"fee", qint64(MatchDeal(economy.catalog, island, "Entry").costs.front().amount)},
             {"steps", steps},

@@ -11,10 +11,6 @@ QtObject {
     /// The island whose light falls on every scene, by the name of its picture.
     property string islandName: "volcano"
     readonly property IslandLook island: Islands[islandName]
-    readonly property string islandWords: ({
-        ice: qsTr("ICE ISLAND"), rune: qsTr("RUNE ISLAND"), sukura: qsTr("SAKURA ISLAND"), superb: qsTr("GOLDEN ISLAND"),
-        tropical: qsTr("TROPICAL ISLAND"), volcano: qsTr("VOLCANO"), waterfall: qsTr("WATERFALL")
-    })[islandName]
 
     // Materials: lacquered slabs with steel rims; brass rims on what can be touched or matters now.
     readonly property color ink: "#071423"

@@ -5,7 +5,7 @@ import Korvane
 Item {
     id: tab
 
-    /// Each { name, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
+    /// Each { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
     required property var islands
     required property int page       // the island on show
     property int perWin: 1           // trophies: two with a booster
@@ -78,7 +78,7 @@ Item {
         Letters {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 10
-            text: Theme.islandWords
+            text: tab.island.words.toUpperCase()
             size: Theme.titleSize
             scale: Theme.fit(700 / implicitWidth)
             light: "#fff1c4"
