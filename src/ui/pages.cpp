@@ -1,5 +1,6 @@
 #include "ui/pages.h"
 
+#include <QDesktopServices>
 #include <QUrl>
 
 QString WebPage(const char* variable)
@@ -16,4 +17,11 @@ MarketPages StorePages()
     const std::string page = WebPage("KORVANE_STORE_PAGE").toStdString();
     return {page, page, {}, {}};
 #endif
+}
+
+void OpenStorePage(const std::string& page)
+{
+    const std::string web = StorePages().web;
+    if (!QDesktopServices::openUrl(QUrl(QString::fromStdString(page))) && !web.empty())
+        QDesktopServices::openUrl(QUrl(QString::fromStdString(web)));
 }

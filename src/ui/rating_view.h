@@ -9,13 +9,15 @@ class RatingView : public Presenter {
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
     Q_PROPERTY(bool store READ HasStore CONSTANT) ///< the game can be rated there
-    Q_PROPERTY(QString form MEMBER form CONSTANT) ///< where the player can say more; empty while there is no such page
+    Q_PROPERTY(bool form READ HasForm CONSTANT)   ///< or the player can say more on a page
 
 public:
     explicit RatingView(App& app);
 
     bool HasStore() const;
+    bool HasForm() const { return !form.isEmpty(); }
 
+    // The first two lead there.
     Q_INVOKABLE void rate();
     Q_INVOKABLE void answer();
     Q_INVOKABLE void close();
@@ -24,5 +26,5 @@ Q_SIGNALS:
     void asked();
 
 private:
-    QString form;
+    const QString form;
 };

@@ -7,6 +7,7 @@
 #include "backend/components.h"
 #include "platform/sound.h"
 #include "progression/commands.h"
+#include "ui/pages.h"
 
 #include <QCoreApplication>
 #include <QTimer>
@@ -51,6 +52,8 @@ QString ScreensView::Message() const
     return current == screens::Loading ? QString() : messages.value(0);
 }
 
+bool ScreensView::IsUpdatable() const { return !StorePages().game.empty(); }
+
 void ScreensView::playAgain() { PlayAgain(app); }
 void ScreensView::leaveBoosters() { LeaveBoosters(app); }
 bool ScreensView::leaveWeapons() { return LeaveWeapons(app); }
@@ -73,6 +76,10 @@ void ScreensView::answer(const QString& answer)
     Q_EMIT changed();
     if (answer == "shop")
         goToShop();
+    else if (answer == "island")
+        goToMenu();
+    else if (answer == "update")
+        OpenStorePage(StorePages().game);
     else if (answer == "leave")
         QCoreApplication::quit();
 }

@@ -15,6 +15,7 @@ class ScreensView : public Presenter {
     Q_PROPERTY(QString current READ Current NOTIFY changed) ///< "Main" for all tabs of the main menu
     Q_PROPERTY(QString tab READ Tab NOTIFY changed)         ///< of the main menu; "Main" is the one to battle from
     Q_PROPERTY(QString message READ Message NOTIFY changed) ///< above any screen, as in MessageSheet
+    Q_PROPERTY(bool updatable READ IsUpdatable CONSTANT)    ///< a page is known that has newer versions
 
 public:
     explicit ScreensView(App& app);
@@ -22,6 +23,7 @@ public:
     QString Current() const;
     QString Tab() const;
     QString Message() const;
+    bool IsUpdatable() const;
 
     Q_INVOKABLE void playAgain();
     Q_INVOKABLE void leaveBoosters();

@@ -3,14 +3,12 @@
 #include "economy/commands.h"
 #include "economy/components.h"
 #include "economy/economy.h"
+#include "economy/market.h"
 #include "platform/store.h"
 #include "platform/texts.h"
 #include "player/components.h"
-#include "ui/pages.h"
 
-#include <QDesktopServices>
 #include <QLocale>
-#include <QUrl>
 
 namespace {
 
@@ -35,12 +33,6 @@ QVariantList PacksOf(const App& app, std::string_view tag)
     return packs;
 }
 
-void Open(const std::string& page, const std::string& otherwise)
-{
-    if (!QDesktopServices::openUrl(QUrl(QString::fromStdString(page))) && !otherwise.empty())
-        QDesktopServices::openUrl(QUrl(QString::fromStdString(otherwise)));
-}
-
 } // namespace
 
 ShopView::ShopView(App& app) : Presenter(app)
@@ -60,18 +52,5 @@ QString ShopView::Buying() const
 
 bool ShopView::IsClosed() const { return !app.store.IsThere(); }
 bool ShopView::IsTrial() const { return !app.store.TakesMoney(); }
-bool ShopView::IsUpdatable() const { return !StorePages().game.empty(); }
 
 void ShopView::buy(const QString& pack) { BuyPack(app, pack.toStdString()); }
-
-void ShopView::rate()
-{
-    const MarketPages pages = StorePages();
-    Open(pages.rate, pages.web);
-}
-
-void ShopView::update()
-{
-    const MarketPages pages = StorePages();
-    Open(pages.game, pages.web);
-}

@@ -16,7 +16,6 @@ class ShopView : public Presenter {
     Q_PROPERTY(QString buying READ Buying NOTIFY changed) ///< the pack that the store is asked for, or none
     Q_PROPERTY(bool closed READ IsClosed CONSTANT)        ///< this device has no store
     Q_PROPERTY(bool trial READ IsTrial CONSTANT)          ///< the store takes no money
-    Q_PROPERTY(bool updatable READ IsUpdatable CONSTANT)  ///< a page is known that has newer versions
 
 public:
     explicit ShopView(App& app);
@@ -26,13 +25,8 @@ public:
     QString Buying() const;
     bool IsClosed() const;
     bool IsTrial() const;
-    bool IsUpdatable() const;
 
     Q_INVOKABLE void buy(const QString& pack);
-
-    // The game's pages in the store that it came from.
-    Q_INVOKABLE void rate();
-    Q_INVOKABLE void update();
 
 Q_SIGNALS:
     void changed();

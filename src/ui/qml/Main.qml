@@ -296,33 +296,9 @@ Window {
     Screen {
         anchors.fill: parent
         room: halves
-        RateSheet {
-            id: rating
-            readonly property RatingView view: window.game.rating
-            store: view.store
-            form: view.form
-            onRated: { view.rate(); window.game.shop.rate(); close() }
-            onAnswered: { view.answer(); Qt.openUrlExternally(form); close() }
-            onDismissed: view.close()
-            Connections { target: rating.view; function onAsked() { rating.open() } }
-        }
+        RateSheet { rating: window.game.rating }
         ReturnSheet { way: window.game.way }
-        MessageSheet {
-            message: window.game.screens.message
-            updatable: window.game.shop.updatable
-            closed: window.game.shop.closed
-            haven: window.game.islands.haven
-            onAnswered: answer => {
-                window.game.screens.answer(answer)
-                if (answer === "island") {
-                    window.game.screens.goToMenu()
-                    window.game.islands.goToHaven()
-                }
-                if (answer === "update")
-                    window.game.shop.update()
-            }
-            onDismissed: window.game.screens.answer()
-        }
+        MessageSheet { screens: window.game.screens; shop: window.game.shop; islands: window.game.islands }
     }
     Item {
         anchors.fill: parent
