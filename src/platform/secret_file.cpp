@@ -9,9 +9,10 @@
 
 SecretFile::SecretFile(std::filesystem::path given) : file(std::move(given))
 {
-    std::ifstream stream(file);
-    if (!stream)
+    std::error_code problem;
+    if (!exists(symlink_status(file, problem)))
         return;
+    std::ifstream stream(file);
     const std::string text(std::istreambuf_iterator<char>(stream), {});
     if (const auto kept = ReadJson<std::map<std::string, std::string>>(text)) {
         values.insert(kept->begin(), kept->end());
@@ -19,7 +20,6 @@ SecretFile::SecretFile(std::filesystem::path given) : file(std::move(given))
     }
     std::filesystem::path aside = file;
     aside += ".damaged";
-    std::error_code problem;
     std::filesystem::rename(file, aside, problem);
     spdlog::error("The player's login can't be read and begins anew; the old file is {}", aside.string());
 }

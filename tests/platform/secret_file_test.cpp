@@ -32,3 +32,14 @@ TEST(SecretFileTest, PutsADamagedFileAside)
         EXPECT_TRUE(std::filesystem::exists(folder.path / "secrets.json.damaged")) << text;
     }
 }
+
+/// For instance another user's, after the game was played as root.
+TEST(SecretFileTest, DoesNotReplaceAFileThatCantBeOpened)
+{
+    const TemporaryFolder folder;
+    const auto file = folder.path / "secrets.json";
+    std::filesystem::create_symlink(file, file);
+    SecretFile(file).Set("token", "new");
+    EXPECT_TRUE(std::filesystem::is_symlink(folder.path / "secrets.json.damaged"));
+    EXPECT_EQ(SecretFile(file).Get("token"), "new");
+}
