@@ -70,6 +70,10 @@ public:
         return player && match[player].fleet;
     }
     bool HasResult() const override { return match.loser != 0; }
+    bool HasLost(const std::string& userId) const override
+    {
+        return HasResult() && match.PlayerOf(userId) == match.loser;
+    }
 
 private:
     void TakeShotOf(int writer, const std::string& text, double now);

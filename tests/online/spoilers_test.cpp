@@ -1,6 +1,7 @@
 #include "app/navigator.h"
 #include "app/photon_configs.h"
 #include "board/commands.h"
+#include "match/commands.h"
 #include "match/components.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
@@ -104,6 +105,37 @@ TEST(SpoilersTest, TwoPeopleMeetInSpiteOfThem)
                 spoiler.Act();
         }
         EXPECT_LT(server.now - start, 60);
+    }
+}
+
+TEST(SpoilersTest, WhoGivesUpAtOnceIsToBlameAndNotTheWinner)
+{
+    for (const bool winnerLeavesFirst : {false, true}) {
+        realtime::TestServer server;
+        Captain winner(server.rooms, 1), loser(server.rooms, 2);
+        const auto pass = [&](const auto& isDone) {
+            for (int frame = 0; frame < 600 && !isDone(); ++frame) {
+                server.now += HeadlessGame::frame;
+                winner.Frame();
+                loser.Frame();
+            }
+        };
+        winner.Search();
+        loser.Search();
+        pass([&] { return winner.app.game.Has<RoomMatch>() && loser.app.game.Has<RoomMatch>(); });
+        QuitMatch(loser.app);
+        pass([&] { return winner.app.game.Has<Winner>(); });
+        ASSERT_TRUE(winner.app.game.Has<Winner>());
+
+        const auto findsSomebody = [&](Captain& player) {
+            server.rooms.tally = {};
+            player.app.realtime.JoinRandomRoom({{"0", "False"}});
+            return server.rooms.tally.refusals.empty();
+        };
+        for (Captain* player : {winnerLeavesFirst ? &winner : &loser, winnerLeavesFirst ? &loser : &winner})
+            player->app.realtime.LeaveRoom(true);
+        EXPECT_TRUE(findsSomebody(winner));
+        EXPECT_FALSE(findsSomebody(loser));
     }
 }
 

@@ -59,6 +59,12 @@ std::vector<Connection*> LiveRoom::Present(bool isReady) const
     return present;
 }
 
+Connection* LiveRoom::Loser() const
+{
+    const auto seat = std::ranges::find_if(seats, [this](const Seat& one) { return table.HasLost(one.player.userId); });
+    return seat == seats.end() ? nullptr : seat->connection;
+}
+
 int LiveRoom::ConnectionOf(const std::string& userId) const
 {
     const auto seat = std::ranges::find_if(seats, IsOf(userId));

@@ -80,6 +80,8 @@ public:
     bool HasResult() const { return table.HasResult(); }
     /// Those who are there, and have brought what it takes to begin or not.
     std::vector<Connection*> Present(bool isReady) const;
+    /// Null when he is not there, or nobody has lost.
+    Connection* Loser() const;
     /// The number of the connection that holds the user's seat, 0 when the player is away.
     int ConnectionOf(const std::string& userId) const;
 

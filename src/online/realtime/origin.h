@@ -9,8 +9,9 @@ class LiveRoom;
 
 /// Where players come from: a user, an address, or everybody. It remembers how fair they were to those they met.
 ///
-/// A match that was found is spoiled when one of the two leaves at once, or lets the other wait for his fleet. Who does
-/// so again and again, finds nobody and is found by nobody for longer each time; `Connection` says whom that binds.
+/// A match that was found is spoiled when one of the two leaves or gives up at once, or lets the other wait for his
+/// fleet. Who does so again and again, finds nobody and is found by nobody for longer each time; `Connection` says whom
+/// that binds.
 struct Origin {
     static constexpr double secondsToSpoil = 10;
 

@@ -37,6 +37,7 @@ public:
     virtual bool IsReady(const std::string& userId) const = 0;
     /// Whether there is a result. Its room is then kept for `resultLifetime`.
     virtual bool HasResult() const = 0;
+    virtual bool HasLost(const std::string& userId) const = 0;
 };
 
 /// For a new room, or for one that held this table before.
@@ -62,6 +63,7 @@ public:
     double NextTime() const;
     bool IsReady(const std::string& userId) const { return !referee || referee->IsReady(userId); }
     bool HasResult() const { return referee && referee->HasResult(); }
+    bool HasLost(const std::string& userId) const { return referee && referee->HasLost(userId); }
 
     void Arrive(const std::string& userId);
     void Leave(const std::string& userId, double now);

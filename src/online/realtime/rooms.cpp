@@ -260,8 +260,10 @@ void Rooms::JudgeParting(const LiveRoom& room, const Connection& leaver, double 
         fair->User().BeFair(!laggards.empty(), now);
     for (const Connection* laggard : laggards)
         laggard->Part(0, now);
-    if (laggards.empty()) // who is left waiting is not to blame when he goes
-        leaver.Part(secondsTogether, now);
+    if (!laggards.empty())
+        return; // who is left waiting is not to blame when he goes
+    const Connection* loser = secondsTogether < Origin::secondsToSpoil ? room.Loser() : nullptr;
+    (loser ? *loser : leaver).Part(secondsTogether, now); // who gives up at once has left at once
 }
 
 void Rooms::Leave(Connection& player, bool becomeInactive)
