@@ -25,5 +25,5 @@ void Pause::Begin()
 void Pause::End()
 {
     app.backend.TryNow();
-    Report(app, {.what = Voyage::Event::Woke, .way = FindWayBack(app)});
+    Report(app, WithWayBack(app, Voyage::Event::Woke));
 }

@@ -39,10 +39,12 @@ Orders Voyage::Take(const Event& event)
     case Engaged:
         return Fight(event);
     case Asleep:
-        return event.what == Event::Woke ? Follow(event.way, Returning) : Orders();
+        return event.what == Event::Woke ? Follow(event, Returning) : Orders();
     case Asked:
-        return event.what == Event::WentBack ? Follow(event.way, Returning)
-            : event.what == Event::GaveUp    ? Follow(event.way, Resigning)
+        if (event.what == Event::Woke)
+            left = event.seconds;
+        return event.what == Event::WentBack ? Follow(event, Returning)
+            : event.what == Event::GaveUp    ? Follow(event, Resigning)
                                              : Orders();
     case Returning:
     case Resigning:
@@ -64,7 +66,7 @@ Orders Voyage::WalkAshore(const Event& event)
     case Event::CameHome:
         if (word != Word::None || event.way == WayBack::None)
             return {};
-        return Follow(event.way, event.way == WayBack::Open || hasMissed ? Asked : Returning);
+        return Follow(event, event.way == WayBack::Open || hasMissed ? Asked : Returning);
     default:
         return {};
     }
@@ -184,12 +186,12 @@ Orders Voyage::Return(const Event& event, bool isNext)
 }
 
 /// To `open`, if the match can still be reached. Otherwise it is settled here.
-Orders Voyage::Follow(WayBack way, Stage open)
+Orders Voyage::Follow(const Event& event, Stage open)
 {
-    switch (way) {
+    switch (event.way) {
     case WayBack::Open:
     case WayBack::ForResult:
-        Enter(open, GameConfig::CancelReconnectDuration);
+        Enter(open, open == Asked ? event.seconds : GameConfig::CancelReconnectDuration);
         return {};
     case WayBack::Closed:
         return Land(screens::MainMenu, Word::TooLate, {PayAbsence});

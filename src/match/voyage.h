@@ -16,7 +16,7 @@ struct Voyage {
         Searching, ///< for an opponent
         Engaged,   ///< with one: he is presented, the boards appear, and stay until the last ship has gone down
         Asleep,    ///< with the device, while the match goes on
-        Asked,     ///< whether he wants to go back into a match
+        Asked,     ///< whether he wants to go back into a match. He can play on while time is `left`
         Returning, ///< into its room
         Resigning, ///< he does not want to. Its room is told, and may know that he has won
     };
@@ -40,7 +40,7 @@ struct Voyage {
             Started, ///< he searches; for so many `seconds` only among people
             Cancelled,
             FellAsleep, ///< or the game is closed
-            // the same, with the `way` back that there is now
+            // the same, with the `way` back that there is now; for so many `seconds` he could play on
             Woke,
             CameHome, ///< the menu is shown
             HasRead,  ///< his last word
@@ -111,7 +111,7 @@ private:
     Orders Search(const Event& event, bool isNext);
     Orders Fight(const Event& event);
     Orders Return(const Event& event, bool isNext);
-    Orders Follow(WayBack way, Stage open);
+    Orders Follow(const Event& event, Stage open);
 
     void Enter(Stage next, float seconds = 0);
     Orders Land(ScreenName where, Word told, Orders orders);

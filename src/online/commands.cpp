@@ -6,6 +6,6 @@
 using Event = Voyage::Event;
 
 void CancelSearch(App& app) { Report(app, {.what = Event::Cancelled}); }
-void ReturnToMatch(App& app) { Report(app, {.what = Event::WentBack, .way = FindWayBack(app)}); }
-void GiveReturnUp(App& app) { Report(app, {.what = Event::GaveUp, .way = FindWayBack(app)}); }
-void HaveRead(App& app) { Report(app, {.what = Event::HasRead, .way = FindWayBack(app)}); }
+void ReturnToMatch(App& app) { Report(app, WithWayBack(app, Event::WentBack)); }
+void GiveReturnUp(App& app) { Report(app, WithWayBack(app, Event::GaveUp)); }
+void HaveRead(App& app) { Report(app, WithWayBack(app, Event::HasRead)); }

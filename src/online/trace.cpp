@@ -61,17 +61,17 @@ realtime::Properties SavedOfflineRoom(const App& app)
     return table;
 }
 
-Voyage::WayBack FindWayBack(App& app)
+Voyage::Event WithWayBack(const App& app, Voyage::Event::What what)
 {
     using enum Voyage::WayBack;
     const Trace trace = FindTrace(app);
     if (trace.room.empty() || !IsResultOwed(app.economy))
-        return None;
+        return {what, 0, None};
     const auto left = ParseTime(Preference(app, PlayerPrefsKeys::PauseGameTime));
     if (!left || (trace.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
-        return Unbegun;
+        return {what, 0, Unbegun};
     const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();
-    if (away <= GameConfig::LongestAbsence)
-        return Open;
-    return trace.isOffline || away > realtime::Referee::resultLifetime ? Closed : ForResult;
+    if (away < GameConfig::LongestAbsence)
+        return {what, GameConfig::LongestAbsence - float(away), Open};
+    return {what, 0, trace.isOffline || away > realtime::Referee::resultLifetime ? Closed : ForResult};
 }

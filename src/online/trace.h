@@ -13,8 +13,8 @@ class App;
 void KeepTrace(App& app);
 void ForgetTrace(App& app);
 
-/// Whether the match can be come back to.
-Voyage::WayBack FindWayBack(App& app);
+/// The event, with the way back into the match that there is now.
+Voyage::Event WithWayBack(const App& app, Voyage::Event::What what);
 
 /// The room of the match, and the server that has it. The room on this device is kept with its table.
 struct Trace {

@@ -39,7 +39,7 @@ void Report_PlayerShipDataToPhoton_System(App& app, const Entities& fleets)
 void Report_UiVisibleView_System(App& app, const Entities&)
 {
     if (app.navigator.Current() == screens::MainMenu)
-        Report(app, {.what = Event::CameHome, .way = FindWayBack(app)});
+        Report(app, WithWayBack(app, Event::CameHome));
 }
 
 void JoinLobby_ConnectedToMaster_System(App& app, const Entities&) { app.realtime.JoinLobby(); }

@@ -4,17 +4,15 @@
 #include "app/components.h"
 #include "match/voyage.h"
 #include "online/commands.h"
-#include "online/trace.h"
 
 #include <utility>
 
 namespace {
 
-ReturnView::State StateOf(App& app)
+ReturnView::State StateOf(const Voyage& voyage)
 {
-    const Voyage& voyage = app.voyage;
     if (voyage.stage == Voyage::Stage::Asked) // the match may end while he thinks
-        return FindWayBack(app) == Voyage::WayBack::Open ? ReturnView::Asked : ReturnView::AskedForResult;
+        return voyage.left > 0 ? ReturnView::Asked : ReturnView::AskedForResult;
     if (voyage.stage == Voyage::Stage::Returning)
         return ReturnView::UnderWay;
     switch (voyage.word) {
@@ -34,14 +32,14 @@ ReturnView::State StateOf(App& app)
 
 } // namespace
 
-ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app))
+ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app.voyage))
 {
     OnAdded<DeltaTime>(app.game, [this] { Read(); });
 }
 
 void ReturnView::Read()
 {
-    const State now = StateOf(app);
+    const State now = StateOf(app.voyage);
     if (std::exchange(state, now) != now)
         Q_EMIT changed();
 }

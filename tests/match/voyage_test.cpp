@@ -359,6 +359,18 @@ void Explorer::TryMatch(const World& world)
     }
 }
 
+TEST(VoyageTest, AMatchMayEndWhileThePlayerIsAskedAboutIt)
+{
+    Voyage voyage;
+    voyage.Take({.what = Event::CameHome, .seconds = 40, .way = Voyage::WayBack::Open});
+    EXPECT_EQ(voyage.stage, Asked);
+    voyage.Take({.what = Event::Passed, .seconds = 39});
+    EXPECT_GT(voyage.left, 0);
+    voyage.Take({.what = Event::Passed, .seconds = 2});
+    EXPECT_EQ(voyage.stage, Asked);
+    EXPECT_EQ(voyage.left, 0);
+}
+
 TEST(VoyageTest, WhateverHappensEveryMatchIsSettledOnceAndNobodyIsStuck)
 {
     Explorer explorer;

@@ -103,7 +103,7 @@ void PlayMatches(const Camera& camera)
     game.Wait(500);
     Expect(game.Click("back"), "the profile closes");
     game.Wait(500);
-    game.player.app.voyage.stage = Voyage::Stage::Asked;
+    game.player.app.voyage = {.stage = Voyage::Stage::Asked, .left = 60};
     take("ReturnQuestion");
     Expect(game.Click("leave"), "the player does not go back");
     game.Wait(500);
