@@ -47,7 +47,6 @@ void PayResult(App& app, MatchResult result)
     app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
     if (isWon)
         CountUp<PlayerWinCounter>(app, PlayerPrefsKeys::WinCounter);
-    app.rewards.Add(*reward);
     app.core.Replace<LastMatchReward>(*reward);
     app.save.PerformSave();
 }

@@ -31,17 +31,21 @@ void GiveFreeBoosters_System(App& app, const Entities&)
     app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
 }
 
-/// Only the menu shows them, once after each match.
+/// The battle page shows them, while the player can see it.
 void PlayMatchRewards_System(App& app, const Entities&)
 {
-    if (app.navigator.Current() != screens::MainMenu)
-        return app.rewards.LookAway();
-    if (!app.rewards.Play(app.frameTime))
+    RewardShow& show = app.rewards;
+    const ScreenName screen = app.navigator.Current();
+    if (screen != screens::MainMenu && screen.category == screens::MainMenu.category)
+        show.ShowPurse();
+    if (screen != screens::MainMenu || show.isCovered)
+        return show.LookAway();
+    if (!show.Play(std::min(app.frameTime, .2f))) // a longer frame was a pause of the device
         return;
-    if (app.rewards.Now() == RewardShow::Scene::None)
+    if (show.Now() == RewardShow::Scene::None)
         app.core.DestroyHolder<PLayMatchRewardsAnimation>();
     else
-        app.core.Replace<PLayMatchRewardsAnimation>(app.rewards.Now());
+        app.core.Replace<PLayMatchRewardsAnimation>(show.Now());
 }
 
 } // namespace

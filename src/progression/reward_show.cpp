@@ -1,5 +1,7 @@
 #include "progression/reward_show.h"
 
+#include "collection/shelf.h"
+
 namespace {
 
 // Seconds into a scene.
@@ -20,58 +22,44 @@ bool IsIsland(const data::VirtualTransaction& step)
 
 } // namespace
 
-void RewardShow::Add(const MatchReward& reward)
-{
-    left.coins += reward.coins;
-    left.experience += reward.experience;
-    left.trophies += reward.trophies;
-    left.isNewLevel |= reward.isNewLevel;
-    left.weapon = reward.weapon ? reward.weapon : left.weapon;
-    left.steps.insert(left.steps.end(), reward.steps.begin(), reward.steps.end());
-    scene = Scene::None;
-    isPurseSeen = false;
-}
-
 bool RewardShow::Play(float seconds)
 {
     age += seconds;
-    const Scene before = scene;
-    const bool counts = scene != Scene::None && !isCounted && (isSeen || (!WaitsForPlayer() && age >= landing));
-    if (counts)
-        Count();
-    const bool ends = scene == Scene::None || (isCounted && (isSeen || age >= end));
-    if (ends)
-        Begin();
-    return counts || (ends && (before != Scene::None || scene != Scene::None));
+    if (scene != Scene::None && !isLeft) {
+        if (!isCounted && (isSeen || (!WaitsForPlayer() && age >= landing)))
+            Count();
+        if (!isCounted || (!isSeen && age < end))
+            return false;
+    }
+    const Scene last = scene;
+    Begin();
+    return last != Scene::None || scene != Scene::None;
 }
 
 void RewardShow::Continue() { isSeen |= !WaitsForPlayer() || age >= glance; }
 
-void RewardShow::LookAway()
-{
-    if (scene == Scene::None)
-        return;
-    isPurseSeen = true;
-    if (scene == Scene::Coins && !isCounted)
-        Count();
-}
-
-bool RewardShow::WaitsForPlayer() const { return scene == Scene::Level || scene == Scene::Step; }
+void RewardShow::ShowPurse() { See("unseenCoin", economy.Balance("unseenCoin")); }
 
 void RewardShow::Begin()
 {
-    scene = left.coins                   ? Scene::Coins
-        : left.experience                ? Scene::Experience
-        : left.isNewLevel || left.weapon ? Scene::Level
-        : IsStepNext()                   ? (IsIsland(*left.steps.front()) ? Scene::Island : Scene::Step)
-        : left.trophies                  ? Scene::Trophy
-                                         : Scene::None;
-    amount = scene == Scene::Coins   ? left.coins
-        : scene == Scene::Experience ? left.experience
+    const std::int64_t experience = economy.Balance("unseenXp");
+    std::int64_t coins = economy.Balance("unseenCoin");
+    for (const RoadStep& step : UnseenSteps())
+        coins -= Paid(*step.reward, "coin");
+
+    scene = coins > 0                     ? Scene::Coins
+        : experience                      ? Scene::Experience
+        : economy.Balance("unseenLevel")  ? Scene::Level
+        : IsStepNext()                    ? (IsIsland(Step()) ? Scene::Island : Scene::Step)
+        : economy.Balance("unseenTrophy") ? Scene::Trophy
+                                          : Scene::None;
+    amount = scene == Scene::Coins   ? coins
+        : scene == Scene::Experience ? experience
         : scene == Scene::Trophy     ? NextTrophies()
+        : scene == Scene::Step       ? Step().payout.front().amount
                                      : 0;
     age = 0;
-    isCounted = isSeen = false;
+    isCounted = isSeen = isLeft = false;
 }
 
 void RewardShow::Count()
@@ -79,58 +67,74 @@ void RewardShow::Count()
     isCounted = true;
     switch (scene) {
     case Scene::Coins:
-        left.coins -= amount;
-        break;
+        return See("unseenCoin", amount);
     case Scene::Experience:
-        left.experience -= amount;
-        break;
+        return See("unseenXp", amount);
     case Scene::Level:
-        left.isNewLevel = false;
-        left.weapon = nullptr;
-        break;
+        return See("unseenLevel", economy.Balance("unseenLevel"));
     case Scene::Trophy:
-        left.trophies -= amount;
-        break;
+        return See("unseenTrophy", amount);
     case Scene::Step:
     case Scene::Island:
-        left.steps.erase(left.steps.begin());
-        break;
+        See("unseenCoin", Paid(Step(), "coin"));
+        return See("unseenStep", 1);
     case Scene::None:
-        break;
+        return;
     }
 }
 
-std::int64_t RewardShow::Shown(std::string_view key) const
+void RewardShow::See(std::string_view unseen, std::int64_t much)
 {
-    std::int64_t balance = economy.Balance(key);
-    if (isPurseSeen && (key == "coin" || key == "gem"))
-        return balance;
-    for (const auto* step : left.steps)
-        balance -= Paid(*step, key);
-    return balance - (key == "coin" ? left.coins : key == "xp" ? left.experience : key == "trophy" ? left.trophies : 0);
+    economy.wallet.Set(*economy.catalog.Find<data::Currency>(unseen),
+                       std::max<std::int64_t>(economy.Balance(unseen) - much, 0));
+}
+
+std::int64_t RewardShow::Shown(std::string_view currency, std::string_view unseen) const
+{
+    return std::max<std::int64_t>(economy.Balance(currency) - economy.Balance(unseen), 0);
+}
+
+const data::InventoryItemDefinition* RewardShow::Weapon() const
+{
+    const data::InventoryItemDefinition* newest = nullptr;
+    const std::int64_t level = LevelOf(economy), seen = level - economy.Balance("unseenLevel");
+    if (seen < level)
+        for (const Offer& weapon : ReadShelf(economy.catalog, "weaponItems"))
+            if (weapon.level > seen && weapon.level <= level && economy.inventory.Count(*weapon.item))
+                newest = weapon.item;
+    return newest;
+}
+
+std::span<const RoadStep> RewardShow::UnseenSteps() const
+{
+    const auto paid = std::min<std::size_t>(economy.Balance("paidStep"), road.size());
+    return std::span(road).first(paid).last(std::min<std::size_t>(economy.Balance("unseenStep"), paid));
 }
 
 Place RewardShow::ShownStep() const
 {
-    const Place place = FindPlace(road, &RoadStep::trophies, Shown("trophy"));
+    const Place place = FindPlace(road, &RoadStep::trophies, Shown("trophy", "unseenTrophy"));
     const int seen = SeenSteps();
-    return place.Completed() > seen && !left.steps.empty() ? Place{seen, road[seen].trophies, road[seen].trophies}
-                                                           : place;
+    return place.Completed() > seen && !UnseenSteps().empty() ? Place{seen, road[seen].trophies, road[seen].trophies}
+                                                              : place;
 }
 
-int RewardShow::SeenSteps() const { return economy.Balance("paidStep") - std::ssize(left.steps); }
-
-bool RewardShow::IsStepNext() const { return !left.steps.empty() && ShownStep().inside == ShownStep().size; }
+/// What an update has moved comes at the latest when all trophies are counted.
+bool RewardShow::IsStepNext() const
+{
+    return !UnseenSteps().empty() && (ShownStep().inside == ShownStep().size || !economy.Balance("unseenTrophy"));
+}
 
 /// As many as the step takes: what it pays is shown before it is left.
 std::int64_t RewardShow::NextTrophies() const
 {
+    const std::int64_t all = economy.Balance("unseenTrophy");
     const Place step = ShownStep();
-    return step.inside < step.size ? std::min(left.trophies, step.size - step.inside) : left.trophies;
+    return step.inside < step.size ? std::min(all, step.size - step.inside) : all;
 }
 
 bool RewardShow::IsHeldBack(const data::Tradable& reward) const
 {
-    return &reward == left.weapon ||
-        std::ranges::any_of(left.steps, [&](auto* step) { return Paid(*step, reward.key) > 0; });
+    return &reward == Weapon() ||
+        std::ranges::any_of(UnseenSteps(), [&](auto& step) { return Paid(*step.reward, reward.key) > 0; });
 }

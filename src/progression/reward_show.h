@@ -1,60 +1,63 @@
 #pragma once
 
 #include "progression/ladder.h"
-#include "progression/match_reward.h"
+
+#include <span>
 
 /// How the menu shows what matches brought: coins, experience and a new level, then each trophy and what it completes.
-/// All of it is the player's already. What has not been counted yet is held back from what is shown.
+/// All of it is the player's already. What he has not seen of it is noted in the economy and held back from what is
+/// shown; so whatever interrupts the show, be it the end of the game, it goes on with the rest.
 class RewardShow {
 public:
     enum class Scene { None, Coins, Experience, Level, Trophy, Step, Island };
 
-    explicit RewardShow(const Economy& economy) : economy(economy), road(ReadRoad(economy.catalog)) {}
+    explicit RewardShow(Economy& economy) : economy(economy), road(ReadRoad(economy.catalog)) {}
 
-    /// Joins what is still to be shown.
-    void Add(const MatchReward& reward);
-
-    /// Lets time pass, and begins when there is something to show. True when anything on show changed.
+    /// Lets time pass while the player looks. True when a scene begins, or the last one has ended.
     bool Play(float seconds);
     /// The player has seen it. A new level and a reward wait for this; all else is only hurried. A touch that was meant
     /// for what came before does not take a reward away that has only just appeared.
     void Continue();
+    /// He can't see it. What had not been counted yet begins again when he is back.
+    void LookAway() { isLeft = true; }
+    /// He sees his whole purse elsewhere. From then on it is shown here, too.
+    void ShowPurse();
 
-    /// The player goes elsewhere, where he sees his whole purse. From then on it is shown here, too.
-    void LookAway();
+    bool isCovered = false; ///< by a sheet that lies over the menu
 
     Scene Now() const { return scene; }
-    std::int64_t Amount() const { return amount; }                               ///< of coins, experience or trophies
-    const data::InventoryItemDefinition* Weapon() const { return left.weapon; }  ///< that came with the level, or none
-    const data::VirtualTransaction& Step() const { return *left.steps.front(); } ///< in its scene
+    std::int64_t Amount() const { return amount; } ///< of what the scene shows, or of what its step pays
+    /// That came with the new level, or none.
+    const data::InventoryItemDefinition* Weapon() const;
+    const data::VirtualTransaction& Step() const { return *UnseenSteps().front().reward; } ///< in its scene
 
-    /// The balance without what is held back.
-    std::int64_t Shown(std::string_view currency) const;
-    Place ShownLevel() const { return FindLevel(economy.catalog, Shown("xp")); }
+    std::int64_t ShownCoins() const { return Shown("coin", "unseenCoin"); }
+    Place ShownLevel() const { return FindLevel(economy.catalog, Shown("xp", "unseenXp")); }
     /// A step whose reward is still to be shown is not left.
     Place ShownStep() const;
     int ShownIsland() const { return road[ShownStep().step].island; }
     /// How many steps of the road were shown with their reward.
-    int SeenSteps() const;
+    int SeenSteps() const { return int(UnseenSteps().data() - road.data()); }
     /// The player is still to be shown that he won it.
     bool IsHeldBack(const data::Tradable& reward) const;
 
 private:
+    std::int64_t Shown(std::string_view currency, std::string_view unseen) const;
+    std::span<const RoadStep> UnseenSteps() const;
     bool IsStepNext() const;
     std::int64_t NextTrophies() const;
-    bool WaitsForPlayer() const;
+    bool WaitsForPlayer() const { return scene == Scene::Level || scene == Scene::Step; }
     void Begin();
     void Count();
+    void See(std::string_view unseen, std::int64_t much);
 
-    const Economy& economy;
+    Economy& economy;
     const std::vector<RoadStep> road;
-
-    MatchReward left; ///< still to be shown
 
     Scene scene = Scene::None;
     std::int64_t amount = 0;
     float age = 0; ///< of the scene
     bool isCounted = false;
     bool isSeen = false;
-    bool isPurseSeen = false;
+    bool isLeft = false; ///< before its end
 };

@@ -4,7 +4,7 @@
 #include "collection/loadout.h"
 #include "economy/components.h"
 #include "player/components.h"
-#include "progression/components.h"
+#include "progression/reward_show.h"
 #include "ui/names.h"
 #include "weapons/weapon_service.h"
 
@@ -35,7 +35,6 @@ CollectionView::CollectionView(App& app) : Presenter(app)
     shelves.push_back(ReadShelf(app.economy.catalog, "weaponItems"));
     const auto tell = [this] { Q_EMIT changed(); };
     OnAdded<EconomyChanged, PlayerLanguage>(app.core, tell);
-    OnChanged<PLayMatchRewardsAnimation>(app.core, tell);
 }
 
 QVariantMap CollectionView::Item(const Offer& offer) const

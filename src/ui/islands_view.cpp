@@ -17,7 +17,6 @@ IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)
         Q_EMIT changed();
     };
     OnAdded<EconomyChanged, PlayerLanguage, SelectedIslandID>(app.core, tell);
-    OnChanged<PLayMatchRewardsAnimation>(app.core, tell);
     OnAdded<UiVisibleView>(app.ui, tell);
 }
 

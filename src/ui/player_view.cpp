@@ -1,18 +1,14 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
-#include "app/navigator.h"
 #include "app/save_store.h"
-#include "app/ui_components.h"
 #include "app/writing.h"
 #include "collection/shelf.h"
 #include "economy/components.h"
 #include "player/components.h"
 #include "player/username.h"
-#include "progression/components.h"
+#include "progression/reward_show.h"
 #include "ui/names.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -20,13 +16,6 @@ template <class Counter>
 int Count(const App& app)
 {
     return app.core.Has<Counter>() ? app.core.Get<Counter>().value : 0;
-}
-
-/// The battle page counts up what a match has brought. Anywhere else the player sees what he can spend.
-std::int64_t Purse(const App& app, const char* currency)
-{
-    const bool isCounting = app.navigator.Current() == screens::MainMenu;
-    return isCounting ? std::max<std::int64_t>(app.rewards.Shown(currency), 0) : app.economy.Balance(currency);
 }
 
 QString Worn(const App& app, const char* store) { return QString::fromStdString(WornOf(app.economy, store).key); }
@@ -38,8 +27,6 @@ PlayerView::PlayerView(App& app) : Presenter(app)
     const auto tell = [this] { Q_EMIT changed(); };
     // A guest is called in the player's language.
     OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, EconomyChanged>(app.core, tell);
-    OnChanged<PLayMatchRewardsAnimation>(app.core, tell);
-    OnAdded<UiVisibleView>(app.ui, tell);
 }
 
 QString PlayerView::Name() const
@@ -53,8 +40,8 @@ QString PlayerView::Frame() const { return Worn(app, "profileFrameItem"); }
 QString PlayerView::Title() const { return TitleWords(WornOf(app.economy, "profileTitleItem").key); }
 int PlayerView::Level() const { return app.rewards.ShownLevel().step + 1; }
 int PlayerView::Rank() const { return RankOf(app.economy.catalog, Level()); }
-qint64 PlayerView::Coins() const { return Purse(app, "coin"); }
-qint64 PlayerView::Gems() const { return Purse(app, "gem"); }
+qint64 PlayerView::Coins() const { return app.rewards.ShownCoins(); }
+qint64 PlayerView::Gems() const { return app.economy.Balance("gem"); }
 int PlayerView::RenamePrice() const { return int(::RenamePrice(app)); }
 
 qreal PlayerView::Progress() const

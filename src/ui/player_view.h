@@ -13,10 +13,10 @@ class PlayerView : public Presenter {
     Q_PROPERTY(QString face READ Face NOTIFY changed)
     Q_PROPERTY(QString frame READ Frame NOTIFY changed)
     Q_PROPERTY(QString title READ Title NOTIFY changed)
-    Q_PROPERTY(int level READ Level NOTIFY changed)         ///< as far as the menu has counted, as the next two
+    Q_PROPERTY(int level READ Level NOTIFY changed)         ///< as far as the menu has counted, as the next three
     Q_PROPERTY(int rank READ Rank NOTIFY changed)           ///< 1 to 11
     Q_PROPERTY(qreal progress READ Progress NOTIFY changed) ///< towards the next level
-    Q_PROPERTY(qint64 coins READ Coins NOTIFY changed) ///< as the gems: on the battle page as far as it has counted
+    Q_PROPERTY(qint64 coins READ Coins NOTIFY changed)
     Q_PROPERTY(qint64 gems READ Gems NOTIFY changed)
     Q_PROPERTY(int renamePrice READ RenamePrice NOTIFY changed)
     Q_PROPERTY(int matches READ Matches NOTIFY changed)

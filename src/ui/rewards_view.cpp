@@ -6,7 +6,7 @@
 
 namespace {
 
-const data::Exchange& Paid(const App& app) { return app.rewards.Step().payout.front(); }
+const data::Tradable& Won(const App& app) { return *app.rewards.Step().payout.front().tradable; }
 
 QString PictureOf(const data::CatalogEntry& entry, const char* name)
 {
@@ -22,21 +22,15 @@ MatchReward Last(const App& app)
 
 RewardsView::RewardsView(App& app) : Presenter(app)
 {
-    const auto show = [this] {
-        const Scene now = Scene(this->app.rewards.Now());
-        const bool isNew = std::exchange(scene, now) != now;
-        if (isNew)
-            used = false;
+    OnChanged<PLayMatchRewardsAnimation>(app.core, [this] {
+        scene = Scene(this->app.rewards.Now());
         Q_EMIT changed();
-        if (isNew)
-            Q_EMIT begun();
-    };
-    OnAdded<PLayMatchRewardsAnimation>(app.core, show);
-    OnRemoved<PLayMatchRewardsAnimation>(app.core, show);
+        Q_EMIT begun();
+    });
     OnAdded<LastMatchReward>(app.core, [this] { Q_EMIT matchEnded(); });
 }
 
-qint64 RewardsView::Amount() const { return scene == StepIsWon ? Paid(app).amount : app.rewards.Amount(); }
+qint64 RewardsView::Amount() const { return app.rewards.Amount(); }
 
 QString RewardsView::Picture() const
 {
@@ -49,15 +43,21 @@ QString RewardsView::Picture() const
 QString RewardsView::Words() const
 {
     if (scene == StepIsWon)
-        return RewardWords(*Paid(app).tradable);
+        return RewardWords(Won(app));
     const auto* weapon = app.rewards.Weapon();
     return scene == NewLevel && weapon ? ItemName(*weapon) : QString();
 }
 
 bool RewardsView::IsUsable() const
 {
-    const auto& tags = scene == StepIsWon ? Paid(app).tradable->tags : std::vector<std::string>();
+    const auto& tags = scene == StepIsWon ? Won(app).tags : std::vector<std::string>();
     return std::ranges::any_of(tags, [](auto& tag) { return tag == "Avatar" || tag == "Frame" || tag == "Title"; });
+}
+
+bool RewardsView::IsUsed() const
+{
+    const auto isWorn = [&](const char* store) { return &WornOf(app.economy, store) == &Won(app); };
+    return scene == StepIsWon && std::ranges::any_of(wardrobe, isWorn);
 }
 
 qint64 RewardsView::Coins() const { return Last(app).coins; }
@@ -65,9 +65,10 @@ qint64 RewardsView::Experience() const { return Last(app).experience; }
 qint64 RewardsView::Trophies() const { return Last(app).trophies; }
 
 void RewardsView::next() { app.rewards.Continue(); }
+void RewardsView::cover(bool isCovered) { app.rewards.isCovered = isCovered; }
 
 void RewardsView::use()
 {
-    used = UseItem(app, Paid(app).tradable->key);
+    UseItem(app, Won(app).key);
     Q_EMIT changed();
 }

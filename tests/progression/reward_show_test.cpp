@@ -1,6 +1,7 @@
 #include "progression/reward_show.h"
 
 #include "collection/owner.h"
+#include "progression/match_reward.h"
 
 #include <gmock/gmock.h>
 
@@ -10,14 +11,15 @@ using enum RewardShow::Scene;
 
 struct Moment {
     RewardShow::Scene scene;
-    std::int64_t amount, coins, trophies; ///< as they are shown when it begins
+    std::int64_t amount, coins; ///< these as they are shown when it begins, as the next
+    int steps;
 
     bool operator==(const Moment&) const = default;
 };
 
 void PrintTo(const Moment& moment, std::ostream* out)
 {
-    *out << int(moment.scene) << ": " << moment.amount << ", " << moment.coins << ", " << moment.trophies;
+    *out << int(moment.scene) << ": " << moment.amount << ", " << moment.coins << ", " << moment.steps;
 }
 
 struct RewardShowTest : testing::Test {
@@ -30,71 +32,117 @@ struct RewardShowTest : testing::Test {
     void Win(int island = 0)
     {
         StartMatch(economy, island);
-        show.Add(*EndMatch(economy, true));
+        EndMatch(economy, true);
     }
 
-    /// All scenes, seen by somebody who goes on at once where he is waited for.
+    /// The next scene, for somebody who goes on at once where he is waited for.
+    Moment Next()
+    {
+        for (float seconds = 0; seconds < 10 && !show->Play(0.1f); seconds += 0.1f)
+            if (show->Now() == Level || show->Now() == Step)
+                show->Continue();
+        return {show->Now(), show->Amount(), show->ShownCoins(), show->SeenSteps()};
+    }
+
+    /// All scenes from now on.
     std::vector<Moment> Watch()
     {
-        std::vector<Moment> moments;
-        for (float seconds = 0; seconds < 60; seconds += 0.1f) {
-            if (show.Play(0.1f) && (moments.empty() || moments.back().scene != show.Now() || isFresh))
-                moments.push_back({show.Now(), show.Amount(), show.Shown("coin"), show.Shown("trophy")});
-            isFresh = show.Now() == Level || show.Now() == Step;
-            if (isFresh)
-                show.Continue();
-        }
+        std::vector<Moment> moments{Next()};
+        while (moments.back().scene != None)
+            moments.push_back(Next());
         return moments;
     }
 
     Owner player;
-    Economy& economy = *player.economy;
-    RewardShow show{economy};
-    bool isFresh = false;
+    Economy& economy = *player.economy; // at the same place after a restart
+    std::optional<RewardShow> show{economy};
 };
 
 TEST_F(RewardShowTest, TheFirstWinIsShownPieceByPiece)
 {
     Win();
-    EXPECT_EQ(show.Shown("coin"), 500) << "nothing has been counted yet";
-    EXPECT_EQ(show.Shown("xp"), 0);
-    EXPECT_EQ(show.SeenSteps(), 0);
+    EXPECT_EQ(show->ShownCoins(), 500) << "nothing has been counted yet";
+    EXPECT_EQ(show->ShownLevel().inside, 0);
+    EXPECT_EQ(show->SeenSteps(), 0);
     EXPECT_THAT(Watch(),
                 testing::ElementsAre(Moment{Coins, 200, 500, 0}, Moment{Experience, 45, 700, 0},
-                                     Moment{Trophy, 1, 700, 0}, Moment{Step, 0, 700, 1}, // an avatar
-                                     Moment{Trophy, 1, 700, 1}, Moment{Step, 0, 700, 2}, // 200 coins
+                                     Moment{Trophy, 1, 700, 0}, Moment{Step, 1, 700, 0},   // an avatar
+                                     Moment{Trophy, 1, 700, 1}, Moment{Step, 200, 700, 1}, // coins
                                      Moment{None, 0, 900, 2}));
-    EXPECT_EQ(show.Shown("coin"), economy.wallet.Balance(Owner::The<data::Currency>("coin")));
-    EXPECT_EQ(show.SeenSteps(), 2);
+    EXPECT_EQ(show->ShownCoins(), economy.Balance("coin"));
+    EXPECT_EQ(show->ShownLevel().inside, 45);
 }
 
 TEST_F(RewardShowTest, WhoPlaysAgainSeesTheSumLater)
 {
     for (int match = 0; match < 9; ++match)
         Win();
-    EXPECT_EQ(show.ShownIsland(), 0);
-    EXPECT_TRUE(show.IsHeldBack(Owner::The("map1")));
+    EXPECT_EQ(show->ShownIsland(), 0);
+    EXPECT_TRUE(show->IsHeldBack(Owner::The("map1")));
+    EXPECT_TRUE(show->IsHeldBack(Owner::The("weaponHelicopter"))) << "it came with the third level";
     const auto moments = Watch();
     EXPECT_EQ(moments[0], (Moment{Coins, 1800, 500, 0}));
+    EXPECT_EQ(std::ranges::count(moments, Level, &Moment::scene), 1);
     EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 6);
-    EXPECT_EQ(show.ShownIsland(), 1);
-    EXPECT_FALSE(show.IsHeldBack(Owner::The("map1")));
+    EXPECT_EQ(show->ShownIsland(), 1);
+    EXPECT_FALSE(show->IsHeldBack(Owner::The("map1")));
+    EXPECT_FALSE(show->IsHeldBack(Owner::The("weaponHelicopter")));
+}
+
+TEST_F(RewardShowTest, WhatIsInterruptedBeginsAgainAndNothingIsMissed)
+{
+    const std::pair<const char*, std::function<void()>> interruptions[] = {
+        {"a sheet lies over it", [this] { show->LookAway(); }},
+        {"the game is killed",
+         [this] {
+             player.Restart();
+             show.emplace(economy);
+         }},
+    };
+    Win();
+    Win(); // to the second level
+    player.save.PerformSave();
+    const std::string before = player.save.GetString(Economy::saveKey);
+    const auto whole = Watch();
+    EXPECT_EQ(std::ranges::count(whole, Level, &Moment::scene), 1);
+    for (const auto& [what, interrupt] : interruptions)
+        for (std::size_t scene = 0; scene + 1 < whole.size(); ++scene) {
+            SCOPED_TRACE(testing::Message() << what << " in scene " << scene);
+            player.save.SetString(Economy::saveKey, before);
+            player.economy.emplace(player.TheCatalog(), player.save);
+            show.emplace(economy);
+            for (std::size_t seen = 0; seen <= scene; ++seen)
+                Next();
+            show->Play(0.5f);
+            interrupt();
+            EXPECT_THAT(Watch(), testing::ElementsAreArray(whole.begin() + scene, whole.end()));
+        }
+}
+
+TEST_F(RewardShowTest, CoinsSeenInTheShopAreNotTakenBack)
+{
+    Win();
+    show->ShowPurse();
+    EXPECT_EQ(show->ShownCoins(), 900);
+    const auto moments = Watch();
+    EXPECT_EQ(std::ranges::count(moments, Coins, &Moment::scene), 0);
+    EXPECT_EQ(std::ranges::count(moments, 900, &Moment::coins), std::ssize(moments));
 }
 
 TEST_F(RewardShowTest, AStepThatIsCompleteStaysUntilItsRewardIsSeen)
 {
     Win();
-    while (show.Now() != Step)
-        show.Play(0.1f);
-    EXPECT_EQ(show.ShownStep().inside, 1);
-    EXPECT_EQ(show.ShownStep().Completed(), 1);
-    show.Continue();
-    EXPECT_FALSE(show.Play(0.1f)) << "that touch was meant for the trophy";
+    while (Next().scene != Step)
+        ;
+    EXPECT_EQ(show->ShownStep().inside, 1);
+    EXPECT_EQ(show->ShownStep().Completed(), 1);
+    show->Continue();
+    EXPECT_FALSE(show->Play(0.1f)) << "that touch was meant for the trophy";
     for (int minutes = 0; minutes < 5; ++minutes)
-        EXPECT_FALSE(show.Play(60)) << "it waits for the player";
-    show.Continue();
-    EXPECT_TRUE(show.Play(0));
-    EXPECT_EQ(show.ShownStep().inside, 0);
+        EXPECT_FALSE(show->Play(60)) << "it waits for the player";
+    show->Continue();
+    EXPECT_TRUE(show->Play(0));
+    EXPECT_EQ(show->ShownStep().inside, 0);
 }
 
 TEST_F(RewardShowTest, TheLastRewardOfTheRoadIsShown)
@@ -110,7 +158,7 @@ TEST_F(RewardShowTest, TheLastRewardOfTheRoadIsShown)
     const auto moments = Watch();
     EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 1);
     EXPECT_EQ(std::ranges::count(moments, Trophy, &Moment::scene), 2);
-    EXPECT_EQ(show.SeenSteps(), std::ssize(road));
+    EXPECT_EQ(show->SeenSteps(), std::ssize(road));
 }
 
 } // namespace

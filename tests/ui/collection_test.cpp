@@ -46,10 +46,12 @@ TEST_F(CollectionViewTest, ARewardIsNewsAsSoonAsTheMenuHasShownIt)
     game.app.navigator.Send("Loading", "Finished");
     ASSERT_TRUE(game.RunUntil([&] { return game.app.rewards.Now() == RewardShow::Scene::Step; }, 20));
     EXPECT_EQ(told, 0);
-    game.Frame(1);
-    game.app.rewards.Continue();
+    const auto isOver = [&] {
+        game.app.rewards.Continue();
+        return game.app.rewards.Now() == RewardShow::Scene::None;
+    };
+    ASSERT_TRUE(game.RunUntil(isOver, 5));
     game.Frame();
-    ASSERT_EQ(game.app.rewards.Now(), RewardShow::Scene::None);
     EXPECT_EQ(told, 1);
 }
 

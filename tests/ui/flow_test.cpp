@@ -13,6 +13,7 @@
 #include "player/player_prefs_keys.h"
 #include "player/username.h"
 #include "progression/components.h"
+#include "progression/match_payment.h"
 #include "weapons/weapon_service.h"
 
 #include <QGuiApplication>
@@ -157,7 +158,6 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     ASSERT_TRUE(game.WaitFor(screens::Defeat));
     game.Click("menu");
     EXPECT_TRUE(game.WaitFor(screens::MainMenu));
-    EXPECT_TRUE(game.WaitFor("play"));
     EXPECT_TRUE(game.WaitFor("update"));
 }
 
@@ -335,6 +335,21 @@ TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
     EXPECT_TRUE(game.Find("update"));
     app.core.Replace<UpdateType>(UpdateTypeEnum::None);
     EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("update"); }));
+}
+
+TEST_F(Flow, WhatAMatchBroughtIsShownWhenNoSheetLiesOverIt)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    App& app = game.player.app;
+    TakeFee(app);
+    PayResult(app, MatchResult::Won);
+    ASSERT_TRUE(game.WaitUntil([&] { return app.rewards.Now() == RewardShow::Scene::Coins; }));
+    app.navigator.Send("Gameplay", "NoInternet");
+    ASSERT_TRUE(game.WaitFor("understood"));
+    game.Wait(3000);
+    EXPECT_EQ(app.rewards.ShownCoins(), 500);
+    game.Click("understood");
+    EXPECT_TRUE(game.WaitUntil([&] { return app.rewards.ShownCoins() == 700; }));
 }
 
 TEST_F(Flow, SettingsActAtOnce)

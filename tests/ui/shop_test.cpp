@@ -45,8 +45,8 @@ TEST(Shop, ShowsWhatThePlayerHasThoughTheBattlePageHasNotCountedItYet)
     EXPECT_EQ(view.Coins(), 500);
     player.Frame(); // it begins to count
     player.app.navigator.Send("Landing", "Shop");
-    EXPECT_EQ(view.Coins(), 900);
     player.Frame();
+    EXPECT_EQ(view.Coins(), 900);
     player.app.navigator.Send("Landing", "Main");
     EXPECT_EQ(view.Coins(), 900) << "it never seems to lose what he has seen";
 }

@@ -294,11 +294,13 @@ Window {
 
     // What is above any screen.
     Screen {
+        readonly property bool covers: rateSheet.opened || returnSheet.opened || messageSheet.opened
         anchors.fill: parent
         room: halves
-        RateSheet { rating: window.game.rating }
-        ReturnSheet { way: window.game.way }
-        MessageSheet { screens: window.game.screens; shop: window.game.shop; islands: window.game.islands }
+        onCoversChanged: window.game.rewards.cover(covers)
+        RateSheet { id: rateSheet; rating: window.game.rating }
+        ReturnSheet { id: returnSheet; way: window.game.way }
+        MessageSheet { id: messageSheet; screens: window.game.screens; shop: window.game.shop; islands: window.game.islands }
     }
     Item {
         anchors.fill: parent
