@@ -3,6 +3,5 @@
 class App;
 class Feature;
 
-/// What the player is to others, and what the people who run the game ask of this build. Runs after the player's name
-/// is there.
+/// What the people who run the game ask of this build, until its servers say more.
 Feature KorvaneNakamaFeature(App& app);

@@ -3,8 +3,11 @@
 #include "app/save_store.h"
 #include "app/time_text.h"
 #include "app/utility.h"
+#include "backend/backend.h"
+#include "economy/components.h"
 #include "ecs/feature.h"
 #include "platform/clock.h"
+#include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "progression/boosters.h"
 #include "progression/components.h"
@@ -48,6 +51,18 @@ void PlayMatchRewards_System(App& app, const Entities&)
         app.core.Replace<PLayMatchRewardsAnimation>(show.Now());
 }
 
+/// Others see his name, what he wears, and his level.
+void SavesProfile_EconomyChanged_System(App& app, const Entities&)
+{
+    VexnorProfileData profile;
+    profile.displayName = app.core.Get<PlayerUsername>().value;
+    profile.avatarItemKey = WornOf(app.economy, "profileAvatarItem").key;
+    profile.borderItemKey = WornOf(app.economy, "profileFrameItem").key;
+    profile.metaData = {{"Level", std::to_string(LevelOf(app.economy) - 1)},
+                        {"TitleKey", WornOf(app.economy, "profileTitleItem").key}};
+    app.backend.profiles.Save(std::move(profile));
+}
+
 } // namespace
 
 Feature ProgressionFeature(App& app)
@@ -56,5 +71,6 @@ Feature ProgressionFeature(App& app)
         .AtStart<SelectLastIsland_System>()
         .AtStart<UnlockWeapon_System>()
         .EveryFrame<GiveFreeBoosters_System>()
-        .EveryFrame<PlayMatchRewards_System>();
+        .EveryFrame<PlayMatchRewards_System>()
+        .On<SavesProfile_EconomyChanged_System>(app.core.Added<PlayerUsername>(), app.core.Added<EconomyChanged>());
 }
