@@ -6,7 +6,7 @@
 #include "match/components.h"
 #include "player/player_prefs_keys.h"
 
-bool IsDecided(const Context& game) { return game.Has<MatchFinished>() || game.Has<Winner>() || game.Has<Loser>(); }
+bool IsDecided(const Context& game) { return game.Has<MatchFinished>(); }
 
 bool IsRunning(Context& game) { return game.Has<RoomMatch>() && !IsDecided(game); }
 
