@@ -1,5 +1,6 @@
 #include "app/utility.h"
 
+#include "app/save_store.h"
 #include "platform/for_log.h"
 #include "platform/random.h"
 
@@ -48,6 +49,11 @@ std::optional<int> ParseInteger(std::string_view text)
         return value;
     spdlog::warn("This is no number: {}", ForLog(text));
     return std::nullopt;
+}
+
+int SavedNumber(const SaveStore& save, std::string_view key)
+{
+    return ParseInteger(save.GetString(key, "0")).value_or(0);
 }
 
 float LinearSequence(int level, float base, float plus)

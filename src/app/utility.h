@@ -6,6 +6,7 @@
 #include <vector>
 
 class Random;
+class SaveStore;
 
 // Small rules of numbers and texts. The game asks for the first three, and for no other yet.
 
@@ -16,6 +17,8 @@ void Require(bool met, std::string_view rule);
 
 /// None, and a word in the log, for what is no whole number.
 std::optional<int> ParseInteger(std::string_view text);
+/// Of a number that is saved as a text; 0 when there is none.
+int SavedNumber(const SaveStore& save, std::string_view key);
 /// `base` at level 0, and `plus` more with each level.
 float LinearSequence(int level, float base, float plus);
 /// True in so many of a hundred cases. A part of a percent does not count.

@@ -1,6 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
-#include "app/save_store.h"
+#include "app/utility.h"
 #include "board/components.h"
 #include "board/lookup.h"
 #include "bot/components.h"
@@ -9,10 +9,10 @@
 #include "bot/rules.h"
 #include "ecs/feature.h"
 #include "match/components.h"
-#include "match/rules.h"
 #include "match/timers.h"
 #include "online/components.h"
 #include "platform/random.h"
+#include "player/player_prefs_keys.h"
 #include "weapons/firing.h"
 #include "weapons/handling.h"
 
@@ -24,7 +24,7 @@ namespace {
 
 void BotDifficultySystem(App& app, const Entities& bots)
 {
-    const float difficulty = CalculateBotDifficulty(SavedStreak(app.save));
+    const float difficulty = CalculateBotDifficulty(SavedNumber(app.save, PlayerPrefsKeys::PlayerStreak));
     bots.front().Replace<BotDifficulty>(difficulty);
     bots.front().Set<PlayerShouldWin>(app.random.Unit() < CalculateYieldChance(difficulty));
 }

@@ -5,7 +5,6 @@
 #include "match/components.h"
 #include "match/result.h"
 #include "match/room_properties.h"
-#include "match/rules.h"
 #include "online/realtime/client.h"
 
 void Fire(App& app) { app.game.Create().Set<FireButton>(); }

@@ -4,7 +4,8 @@
 #include "app/components.h"
 #include "board/components.h"
 #include "match/components.h"
-#include "match/rules.h"
+
+bool IsRunning(const Context& game) { return game.Has<RoomMatch>() && !game.Has<MatchFinished>(); }
 
 void EndTurn(Context& game)
 {
@@ -19,7 +20,7 @@ void EndTurn(Context& game)
 void EndMatch(App& app, bool isWon)
 {
     const Entity self = app.game.Holder<SelfPlayer>();
-    if (!self || IsDecided(app.game))
+    if (!self || app.game.Has<MatchFinished>())
         return;
     EndTurn(app.game);
     app.game.Set<MatchFinished>();

@@ -3,6 +3,9 @@
 class App;
 class Context;
 
+/// Whether both boards stand and nobody has won.
+bool IsRunning(const Context& game);
+
 /// Nobody has the turn any more.
 void EndTurn(Context& game);
 

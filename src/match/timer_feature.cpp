@@ -6,7 +6,7 @@
 #include "match/components.h"
 #include "match/features.h"
 #include "match/match_facts.h"
-#include "match/rules.h"
+#include "match/result.h"
 #include "online/realtime/client.h"
 
 #include <algorithm>

@@ -1,5 +1,6 @@
 #include "app/app.h"
 #include "app/components.h"
+#include "app/utility.h"
 #include "board/components.h"
 #include "board/wire.h"
 #include "ecs/feature.h"
@@ -8,11 +9,11 @@
 #include "match/result.h"
 #include "match/room_properties.h"
 #include "match/room_values.h"
-#include "match/rules.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
+#include "player/player_prefs_keys.h"
 #include "weapons/weapon_service.h"
 
 #include <algorithm>
@@ -44,7 +45,8 @@ void Introduce(App& app, int player, const ShipData* fleet, const std::vector<st
 void IntroducePlayers(App& app, const MatchFacts& match, int self)
 {
     if (!match[self].fleet)
-        Introduce(app, self, FleetOf(app, true), app.weapons.GetEquippedWeaponsKeys(), SavedStreak(app.save));
+        Introduce(app, self, FleetOf(app, true), app.weapons.GetEquippedWeaponsKeys(),
+                  SavedNumber(app.save, PlayerPrefsKeys::PlayerStreak));
     const int other = OpponentOf(self);
     if (app.realtime.IsOffline() && !match[other].fleet)
         Introduce(app, other, FleetOf(app, false), app.weapons.GetBotEquippedWeaponsKeys(), 0);
@@ -68,7 +70,7 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
     for (const Entity news : app.game.With<RoomPropertiesThatChanged>())
         news.Destroy();
     const realtime::Room* room = app.realtime.CurrentRoom();
-    if (!room || IsDecided(app.game))
+    if (!room || app.game.Has<MatchFinished>())
         return;
     const auto match = std::make_shared<const MatchFacts>(ReadMatch(room->properties));
     const Entity player = app.game.Holder<SelfPlayer>(); // once the boards stand

@@ -16,7 +16,7 @@ namespace {
 /// The save file names it from the first start on.
 int StoredCount(App& app, std::string_view key)
 {
-    const int count = ParseInteger(app.save.GetString(key, "0")).value_or(0);
+    const int count = SavedNumber(app.save, key);
     app.save.SetString(key, std::to_string(count));
     return count;
 }

@@ -7,7 +7,7 @@ namespace PlayerPrefsKeys {
 
 // in the save file
 constexpr std::string_view PlayerUsername = "PlayerUsername";
-constexpr std::string_view PlayerStreak = "PlayerStreak";
+constexpr std::string_view PlayerStreak = "PlayerStreak"; // matches won in a row; below 0, lost ones
 constexpr std::string_view PlayedMatchCounter = "PlayedMatchCounter";
 constexpr std::string_view WinCounter = "WinCounter";
 constexpr std::string_view OfflinePlayerProperties = "OfflinePlayerProperties"; // the bot's profile

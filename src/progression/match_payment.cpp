@@ -3,7 +3,6 @@
 #include "app/app.h"
 #include "app/save_store.h"
 #include "app/utility.h"
-#include "match/rules.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
@@ -16,7 +15,7 @@ namespace {
 template <class Counter>
 void CountUp(App& app, std::string_view key)
 {
-    const int count = ParseInteger(app.save.GetString(key, "0")).value_or(0) + 1;
+    const int count = SavedNumber(app.save, key) + 1;
     app.core.Replace<Counter>(count);
     app.save.SetString(key, std::to_string(count));
 }
@@ -42,7 +41,7 @@ void PayResult(App& app, MatchResult result)
     const auto reward = EndMatch(app.economy, isWon);
     if (!reward)
         return;
-    const int streak = result == MatchResult::LostFromAfar ? 0 : SavedStreak(app.save);
+    const int streak = result == MatchResult::LostFromAfar ? 0 : SavedNumber(app.save, PlayerPrefsKeys::PlayerStreak);
     const int now = isWon ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
     app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
     if (isWon)

@@ -17,7 +17,7 @@ namespace {
 
 void SelectLastIsland_System(App& app, const Entities&)
 {
-    const int last = ParseInteger(app.save.GetString(PlayerPrefsKeys::SelectedIslandId, "0")).value_or(0);
+    const int last = SavedNumber(app.save, PlayerPrefsKeys::SelectedIslandId);
     app.core.Replace<SelectedIslandID>(IsOpen(app.economy, last) ? last : LatestIsland(app.economy));
 }
 

@@ -7,7 +7,6 @@
 #include "match/commands.h"
 #include "match/components.h"
 #include "match/match_facts.h"
-#include "match/rules.h"
 #include "match/voyage.h"
 #include "ui/names.h"
 #include "weapons/components.h"
