@@ -14,7 +14,6 @@
 struct Weapon {};                                           // the player's
 struct BotWeapon {};
 struct WeaponKey { std::string value; static constexpr auto findAllBy = &WeaponKey::value; };
-struct WeaponReloadTime { int value; };
 
 // Patterns.
 struct AllPatterns { std::shared_ptr<WeaponPatterns> value; };

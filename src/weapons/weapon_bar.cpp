@@ -3,16 +3,19 @@
 #include "app/app.h"
 #include "board/geometry.h"
 #include "weapons/handling.h"
+#include "weapons/weapon_service.h"
 
 namespace {
 
-WeaponSlot SlotOf(Entity weapon)
+bool IsLocked(Entity weapon) { return weapon.Get<WeaponCoolDown>().value > 0 || weapon.Has<DisableUntilNextRound>(); }
+
+WeaponSlot SlotOf(const App& app, Entity weapon)
 {
-    const int turnsLeft = weapon.Get<WeaponCoolDown>().value;
-    return {.key = weapon.Get<WeaponKey>().value,
-            .loadTime = weapon.Get<WeaponReloadTime>().value,
-            .turnsLeft = turnsLeft,
-            .isLocked = turnsLeft > 0 || weapon.Has<DisableUntilNextRound>(),
+    const std::string& key = weapon.Get<WeaponKey>().value;
+    return {.key = key,
+            .loadTime = app.weapons.GetWeapon(key).loadTime,
+            .turnsLeft = weapon.Get<WeaponCoolDown>().value,
+            .isLocked = IsLocked(weapon),
             .isOn = weapon.Has<WeaponStatus>() && weapon.Get<WeaponStatus>().value == WeaponsStatus::Selected};
 }
 
@@ -29,14 +32,14 @@ std::vector<WeaponSlot> WeaponBar(App& app)
     std::vector<WeaponSlot> bar;
     for (const Entity weapon : app.game.With<Weapon>())
         if (!IsDefault(weapon))
-            bar.push_back(SlotOf(weapon));
+            bar.push_back(SlotOf(app, weapon));
     return bar;
 }
 
 void SwitchWeapon(App& app, const std::string& key, bool on)
 {
     const Entity weapon = GetWeapon<PlayerSide>(app.game, key);
-    if (weapon && !SlotOf(weapon).isLocked)
+    if (weapon && !IsLocked(weapon))
         weapon.Replace<WeaponStatus>(on ? WeaponsStatus::Selected : WeaponsStatus::DeSelected);
 }
 

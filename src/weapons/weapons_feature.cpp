@@ -21,7 +21,6 @@ void CreateWeapon(Context& game, const WeaponData& data)
     weapon.Add<AllPatterns>(data.patterns);
     weapon.Add<CurrentPattern>(data.patterns->Default());
     weapon.Add<WeaponCenter>(GameConfig::DefaultWeaponCenter);
-    weapon.Add<WeaponReloadTime>(data.loadTime);
 }
 
 WeaponData DefaultWeapon()

@@ -140,7 +140,8 @@ TYPED_TEST(EitherSide, LoadsAndLocksAreTheRoomsWord)
     EXPECT_EQ(weapon.Get<WeaponCoolDown>().value, 2);
     EXPECT_THAT((this->game.template With<DisableUntilNextRound>()), IsEmpty());
 
-    this->Say(this->template Owner<TypeParam>(), {{"weaponTorpedo", weapon.Get<WeaponReloadTime>().value}});
+    this->Say(this->template Owner<TypeParam>(),
+              {{"weaponTorpedo", this->app.weapons.GetWeapon("weaponTorpedo").loadTime}});
     for (const Entity each : this->game.template With<typename TypeParam::Weapon>())
         EXPECT_EQ(each.template Has<DisableUntilNextRound>(), !IsDefault(each)) << "after a special shot";
 }
@@ -235,7 +236,7 @@ TEST_F(WeaponsTest, AWeaponChosenBeforeTheRoomHasAnsweredIsLaidDownAgain)
     EXPECT_EQ(InHand<PlayerSide>(), "weaponRocketFire");
 
     self.Replace<Turn>(2);
-    Say(self, {{"weaponTorpedo", torpedo.Get<WeaponReloadTime>().value}, {"weaponRocketFire", 0}});
+    Say(self, {{"weaponTorpedo", app.weapons.GetWeapon("weaponTorpedo").loadTime}, {"weaponRocketFire", 0}});
     EXPECT_EQ(InHand<PlayerSide>(), "Default") << "one special weapon a turn";
     EXPECT_EQ(rocket.Get<WeaponStatus>().value, WeaponsStatus::DeSelected);
 }
@@ -255,8 +256,8 @@ TEST_F(WeaponsTest, ASlotIsLockedByThePresentStateOfItsWeapon)
         weapon.Set<DisableUntilNextRound>(test.disabled);
         SwitchWeapon(app, "weaponTorpedo", true);
         EXPECT_EQ(slot(),
-                  (WeaponSlot{"weaponTorpedo", weapon.Get<WeaponReloadTime>().value, test.coolDown, test.locked,
-                              !test.locked}));
+                  (WeaponSlot{"weaponTorpedo", app.weapons.GetWeapon("weaponTorpedo").loadTime, test.coolDown,
+                              test.locked, !test.locked}));
         weapon.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
     }
     std::vector<std::string> keys;
