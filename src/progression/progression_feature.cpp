@@ -30,6 +30,8 @@ void GiveFreeBoosters_System(App& app, const Entities&)
     const auto now = app.clock.Now();
     if (app.core.Has<NextFreeBoosters>() && AreBoostersAhead(app.core.Get<NextFreeBoosters>().value - now))
         return;
+    if (IsResultOwed(app.economy))
+        return; // the running match would use them up, though he never saw them
     const auto local = ToLocalTime(now);
     app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
 }

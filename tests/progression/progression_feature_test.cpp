@@ -66,6 +66,21 @@ TEST_F(ProgressionFeatureTest, FreeBoostersComeThoughTheClockWasSetBack)
     EXPECT_EQ(inventory.Count(booster), 1);
 }
 
+TEST_F(ProgressionFeatureTest, FreeBoostersThatComeDuringAMatchAreForTheNextOne)
+{
+    Inventory& inventory = player.app.economy.inventory;
+    const auto& booster = *player.app.catalog.Find<data::InventoryItemDefinition>("xPBooster");
+    player.Frame();
+    inventory.DeleteAll(booster);
+    Begin();
+    player.device.clock.now += std::chrono::days(1);
+    player.Frame();
+    Win();
+    EXPECT_EQ(Balance("xp"), 30);
+    player.Frame();
+    EXPECT_EQ(inventory.Count(booster), 1);
+}
+
 TEST_F(ProgressionFeatureTest, StreakCountsMatchesInARow)
 {
     struct Case {
