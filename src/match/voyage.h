@@ -27,7 +27,7 @@ struct Voyage {
     /// What is left of an interrupted match.
     enum class WayBack {
         None,      ///< or it is settled
-        Unbegun,   ///< it had no fleets yet
+        Unbegun,   ///< it had no fleets yet, or its trace was lost with the device's preferences
         Open,      ///< he may still play on
         ForResult, ///< he was away for too long, but its room can still tell how it ended
         Closed,

@@ -64,11 +64,11 @@ realtime::Properties SavedOfflineRoom(const App& app)
 Voyage::Event WithWayBack(const App& app, Voyage::Event::What what)
 {
     using enum Voyage::WayBack;
-    const Trace trace = FindTrace(app);
-    if (trace.room.empty() || !IsResultOwed(app.economy))
+    if (!IsResultOwed(app.economy))
         return {what, 0, None};
+    const Trace trace = FindTrace(app);
     const auto left = ParseTime(Preference(app, PlayerPrefsKeys::PauseGameTime));
-    if (!left || (trace.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
+    if (trace.room.empty() || !left || (trace.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
         return {what, 0, Unbegun};
     const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();
     if (away < GameConfig::LongestAbsence)

@@ -17,6 +17,7 @@
 #include "play/captain.h"
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
+#include "progression/match_payment.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"
 
@@ -257,6 +258,22 @@ TEST(ReconnectFeatureTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
         play([] { return false; });
         EXPECT_EQ(match.stays.app.game.Has<Winner>(), !isWon) << "he need not wait";
     }
+}
+
+TEST(ReconnectFeatureTest, AMatchThatTheDeviceHasForgottenCostsNothing)
+{
+    realtime::Rooms rooms([] { return 0.; });
+    HeadlessGame player(rooms);
+    App& app = player.app;
+    player.Frame();
+    app.economy.inventory.Create(*app.catalog.islands[1].map);
+    app.core.Replace<SelectedIslandID>(1);
+    TakeFee(app); // and the device's preferences are lost
+    EXPECT_EQ(app.economy.Balance("coin"), 450);
+    app.navigator.Send("Loading", "Finished");
+    player.Frame();
+    EXPECT_EQ(app.economy.Balance("coin"), 500);
+    EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff);
 }
 
 TEST(ReconnectFeatureTest, ALostNetworkHoldsNobodyInTheMenu)
