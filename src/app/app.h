@@ -65,7 +65,7 @@ public:
     const Catalog& catalog; ///< all that can be owned, earned and bought
     Economy& economy;       ///< what the player has
     Packs& packs;           ///< purchases with money
-    RewardShow& rewards;    ///< what the menu still has to show of them
+    RewardShow& rewards;    ///< what the menu still has to show of what matches brought
     WeaponService& weapons;
     PhotonConfigs& photonConfigs;
     realtime::Client& realtime;
