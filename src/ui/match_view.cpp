@@ -94,7 +94,6 @@ float MatchView::ShowNext()
     if (!timeUp) {
         turnBegan = began;
         hasNews = std::exchange(turn, next) != next;
-        ReadSeconds();
         if (hasNews && !holder && app.game.Has<Winner>() && !HasOpponentShips(app.game))
             Q_EMIT won();
         shots = holder ? holder.Get<::Turn>().value : 0;
@@ -102,6 +101,7 @@ float MatchView::ShowNext()
         other.ReadAim();
         ReadWeapons();
     }
+    ReadSeconds();
     Q_EMIT turnChanged();
     return timeUp ? timeUpIsSaid : 0;
 }
@@ -109,9 +109,9 @@ float MatchView::ShowNext()
 void MatchView::ReadSeconds()
 {
     const Entity holder = app.game.Holder<TurnTimer>();
-    if (!holder || turn != (holder.Has<SelfPlayer>() ? Yours : Theirs))
+    if (!timeUp && (!holder || turn != (holder.Has<SelfPlayer>() ? Yours : Theirs)))
         return; // its turn is not shown yet
-    const qreal now = std::max(0., std::floor(holder.Get<TurnTimer>().value * 4.) / 4);
+    const qreal now = timeUp ? 0 : std::max(0., std::floor(holder.Get<TurnTimer>().value * 4.) / 4);
     if (std::exchange(seconds, now) != now)
         Q_EMIT secondsChanged();
 }

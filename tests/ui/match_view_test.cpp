@@ -148,7 +148,9 @@ TEST_F(MatchViewTest, ATurnThatRanOutSaysSoBeforeItPasses)
 {
     RunUntil([&] { return player.app.game.Get<TurnTimer>().value < 7.5f; }, 30);
     EXPECT_EQ(view.property("seconds").toDouble(), 7.25);
+    port.seconds += 10; // the device slept
     ASSERT_TRUE(RunUntil([&] { return view.property("timeUp").toBool(); }, 40));
+    EXPECT_EQ(view.property("seconds").toDouble(), 0);
     EXPECT_EQ(Shown("turn"), MatchView::Yours);
     EXPECT_EQ(Shown("trigger"), MatchView::Dead);
     ASSERT_TRUE(RunUntil([&] { return !view.property("timeUp").toBool(); }, 3));
