@@ -94,8 +94,8 @@ Orders Voyage::Search(const Event& event, bool isNext)
         TryLater();
         return {};
     case Event::Passed:
-        if (left == 0)
-            return Land(screens::BoardSetUp, Word::NoOpponent, {Leave});
+        if (left == 0) // in a room the computer would have come by now
+            return Land(screens::BoardSetUp, Word::NoConnection, {Leave});
         if (isInRoom && left <= forTheBot) {
             Enter(Engaged, finding + found);
             return {PlayBot, KeepTrace};

@@ -65,12 +65,17 @@ TEST_F(SearchTest, AServerThatIsNotFoundIsLookedForLessAndLessOften)
 
 TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
 {
-    const std::pair<const char*, void (*)(SearchTest&)> ends[] = {
+    struct End {
+        const char* name;
+        void (*come)(SearchTest&);
+        Voyage::Word told = Voyage::Word::None;
+    };
+    const End ends[] = {
         {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
-        {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }},
+        {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }, Voyage::Word::NoConnection},
         {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
     };
-    for (const auto& [name, end] : ends) {
+    for (const auto& [name, end, told] : ends) {
         SCOPED_TRACE(name);
         socket->reach = WebSocket::State::Unresolved;
         captain.Search();
@@ -80,6 +85,7 @@ TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
         Play(20);
         EXPECT_FALSE(captain.app.realtime.IsConnected());
         EXPECT_EQ(captain.app.voyage.stage, Voyage::Stage::Ashore);
+        EXPECT_EQ(captain.app.voyage.word, told);
         captain.app.navigator.Send("Back", "Back");
     }
 }
