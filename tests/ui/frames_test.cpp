@@ -12,10 +12,9 @@ double FramesASecond(ShownGame& game)
     constexpr int seconds = 3;
     game.Wait(3000); // what came with the screen is over
     int drawn = 0;
-    const auto counting =
-        QObject::connect(&game.Window(), &QQuickWindow::frameSwapped, &game.Window(), [&] { ++drawn; });
+    const QObject counter; // its end withdraws what the drawing thread has sent as well
+    QObject::connect(&game.Window(), &QQuickWindow::frameSwapped, &counter, [&] { ++drawn; });
     game.Wait(seconds * 1000);
-    QObject::disconnect(counting);
     return double(drawn) / seconds;
 }
 
