@@ -33,7 +33,8 @@ Screen {
             GradientStop { position: 1; color: lower }
         }
     }
-    room: wide ? Qt.size(Math.min(1080 * width / height, 2400), 1080) : Qt.size(1080, 1920)
+    readonly property real breadth: Math.max(1920, Math.min(1080 * width / height, 2400))   // what two halves need at least
+    room: wide ? Qt.size(breadth, Math.max(1080, breadth * height / width)) : Qt.size(1080, 1920)
     backdrop: [
         Backdrop { anchors.fill: parent; visible: menu.tab !== "Main" },
         Item {
@@ -95,7 +96,7 @@ Screen {
             bottom: parent.bottom; bottomMargin: -12 - menu.spare
         }
         width: menu.wide ? 222 : menu.width / menu.unit + 16
-        height: menu.wide ? 1104 : 190
+        height: menu.wide ? menu.room.height + 24 : 190
         margin: 100   // the open tab stands out
         Footer {
             anchors.fill: parent
