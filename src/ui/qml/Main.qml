@@ -57,22 +57,6 @@ Window {
     }
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.goBack(window.contentItem) }
 
-    readonly property PlayerView player: game.player
-    readonly property CollectionView collection: game.collection
-
-    component Armoury: WeaponsTab {
-        required property CollectionView collection
-        weapons: collection.weapons
-        loadout: collection.loadout
-        newcomer: collection.newcomer
-        missing: collection.missing
-        onUsed: key => collection.use(key)
-        onRemoved: key => collection.remove(key)
-        onReplaced: berth => collection.replace(berth)
-        onCancelled: collection.cancel()
-        Component.onDestruction: collection.cancel()
-    }
-
     // The first picture is a plain one: it stays while the graphics card learns to draw the rest.
     property bool seen: false
     onSeenChanged: game.loading.pictureIsSeen()
@@ -96,43 +80,20 @@ Window {
             name: "Main"
             MainMenu {
                 id: menu
-                tab: window.game.screens.tab
-                player: window.player
-                news: window.collection.news
+                screens: window.game.screens
+                player: window.game.player
+                news: window.game.collection.news
                 locked: window.game.rewards.scene !== RewardsView.Nothing
-                onChosen: tab => window.game.screens.open(tab)
-                onLeaveAsked: window.game.screens.tell("leave")
-                onProfileAsked: window.game.screens.open("Profile")
                 pages: [
-                    Place {
-                        name: "Shop"
-                        ShopTab {
-                            coinPacks: window.game.shop.coinPacks
-                            gemPacks: window.game.shop.gemPacks
-                            buying: window.game.shop.buying
-                            closed: window.game.shop.closed
-                            trial: window.game.shop.trial
-                            onBought: pack => window.game.shop.buy(pack)
-                        }
-                    },
-                    Place {
-                        name: "Fleet"
-                        FleetTab { skins: window.collection.skins; onBought: key => window.collection.buy(key); onUsed: key => window.collection.use(key) }
-                    },
+                    Place { name: "Shop"; ShopTab { shop: window.game.shop } },
+                    Place { name: "Fleet"; FleetTab { collection: window.game.collection } },
                     Place {
                         name: "Main"
                         BattleTab {
                             id: battle
-                            readonly property IslandsView road: window.game.islands
-                            islands: road.islands
-                            page: road.page
-                            perWin: road.perWin
+                            screens: window.game.screens
+                            road: window.game.islands
                             locked: menu.locked
-                            onLeaderboardsAsked: window.game.screens.open("Leaderboards")
-                            onClanAsked: window.game.screens.open("Clans")
-                            onTurned: page => road.turn(page)
-                            onReturned: road.goHome()
-                            onPlayed: road.play()
                             Connections {
                                 target: window.game.rewards
                                 function onBegun() {
@@ -142,28 +103,13 @@ Window {
                             }
                         }
                     },
-                    Place { name: "Weapons"; Armoury { collection: window.collection } },
+                    Place { name: "Weapons"; WeaponsTab { collection: window.game.collection } },
                     Place { name: "Settings"; SettingsTab { settings: window.game.settings } }
                 ]
-                RewardScenes { rewards: window.game.rewards; player: window.player; menu: menu }
+                RewardScenes { rewards: window.game.rewards; player: window.game.player; menu: menu }
             }
         }
-        Place {
-            name: "Leaderboards"
-            Leaderboards {
-                readonly property LeaderboardsView view: window.game.leaderboards
-                board: view.board
-                people: view.people
-                own: view.own
-                secondsLeft: view.secondsLeft
-                loading: view.loading
-                offline: view.offline
-                onBoardChosen: board => view.show(board)
-                onRetried: view.show(board)
-                onReported: (id, reason) => view.report(id, reason)
-                onClosed: window.game.screens.goBack()
-            }
-        }
+        Place { name: "Leaderboards"; Leaderboards { screens: window.game.screens; leaderboards: window.game.leaderboards } }
         Place {
             name: "Clans"
             Clans {
@@ -217,21 +163,7 @@ Window {
                 onClosed: window.game.screens.goBack()
             }
         }
-        Place {
-            name: "Profile"
-            Profile {
-                player: window.player
-                renamePrice: window.player.renamePrice
-                avatars: window.collection.avatars
-                frames: window.collection.frames
-                titles: window.collection.titles
-                onBought: key => window.collection.buy(key)
-                onUsed: key => window.collection.use(key)
-                onRenamed: name => window.player.rename(name)
-                onShopAsked: window.game.screens.goToShop()
-                onClosed: window.game.screens.goBack()
-            }
-        }
+        Place { name: "Profile"; Profile { screens: window.game.screens; player: window.game.player; collection: window.game.collection } }
         Place {
             name: "MyClan"
             MyClan {
@@ -258,31 +190,9 @@ Window {
                 Waiting { anchors.fill: parent; visible: myClan.view.loading; cover: true; text: qsTr("One moment…") }
             }
         }
-        Place {
-            name: "Boosters"
-            Boosters {
-                readonly property BoostersView offers: window.game.boosters
-                gems: window.player.gems
-                experienceRate: offers.experienceRate
-                experience: offers.experience
-                trophy: offers.trophy
-                secondsLeft: offers.secondsLeft
-                onBought: booster => offers.buy(booster)
-                onShopAsked: window.game.screens.goToShop()
-                onContinued: window.game.screens.leaveBoosters()
-                onClosed: window.game.screens.goBack()
-            }
-        }
-        Place {
-            name: "ChooseWeapons"
-            ChooseWeapons {
-                waiting: window.collection.newcomer !== ""
-                onContinued: window.game.screens.leaveWeapons() || armoury.urge()
-                onClosed: window.game.screens.goBack()
-                Armoury { id: armoury; anchors.fill: parent; collection: window.collection }
-            }
-        }
-        Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet; paint: window.collection.paint } }
+        Place { name: "Boosters"; Boosters { screens: window.game.screens; player: window.game.player; boosters: window.game.boosters } }
+        Place { name: "ChooseWeapons"; ChooseWeapons { screens: window.game.screens; collection: window.game.collection } }
+        Place { name: "BoardSetUp"; FleetSetup { screens: window.game.screens; fleet: window.game.fleet; paint: window.game.collection.paint } }
         Place { name: "MatchMaking"; Search { screens: window.game.screens; search: window.game.search; boosters: window.game.boosters } }
         Place { name: "MatchFound"; next: "GameBoard"; MatchFound { match: window.game.match } }
         Place { name: "GameBoard"; MatchBoard { screens: window.game.screens; match: window.game.match; voice: window.game.voice } }

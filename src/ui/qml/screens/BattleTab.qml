@@ -5,20 +5,16 @@ import Korvane
 Item {
     id: tab
 
+    required property ScreensView screens
+    required property IslandsView road
+    required property bool locked    // while rewards are shown
     /// Each { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
-    required property var islands
-    required property int page       // the island on show
-    property int perWin: 1           // trophies: two with a booster
-    property bool locked: false      // while rewards are shown
+    readonly property var islands: road.islands
+    readonly property int page: road.page   // the island on show
     readonly property var island: islands[page]
     readonly property bool wide: width > height
     readonly property real share: Math.min(height / 910, width / 1920)   // in a wide window, where the keys stand beside the island
     readonly property bool done: island.won === island.steps.length
-    signal turned(int page)
-    signal played()
-    signal returned()                // to the island on which the player wins trophies
-    signal leaderboardsAsked()
-    signal clanAsked()
 
     /// The trophies of a won match fly to the cup.
     function showTrophies(amount) { gain.fly("icons/trophy", amount, bar.cup) }
@@ -59,7 +55,7 @@ Item {
                 onActiveChanged: {
                     const next = tab.page - Math.sign(way)
                     if (!active && Math.abs(way) > 60 && tab.islands[next])
-                        tab.turned(next)
+                        tab.road.turn(next)
                     way = 0
                 }
             }
@@ -104,7 +100,7 @@ Item {
                 size: 118
                 icon: "back"
                 visible: tab.page > 0
-                onClicked: tab.turned(tab.page - 1)
+                onClicked: tab.road.turn(tab.page - 1)
             }
             ToolKey {
                 objectName: "nextIsland"
@@ -115,7 +111,7 @@ Item {
                 icon: "back"
                 mirrored: true
                 visible: tab.page + 1 < tab.islands.length
-                onClicked: tab.turned(tab.page + 1)
+                onClicked: tab.road.turn(tab.page + 1)
             }
         }
         ToolKey {
@@ -124,7 +120,7 @@ Item {
             y: 770
             size: 126
             icon: "ranking"
-            onClicked: tab.leaderboardsAsked()
+            onClicked: tab.screens.open("Leaderboards")
         }
         ToolKey {
             objectName: "clan"
@@ -132,7 +128,7 @@ Item {
             y: 770
             size: 126
             icon: "clan"
-            onClicked: tab.clanAsked()
+            onClicked: tab.screens.open("Clans")
         }
 
         Picture {
@@ -157,9 +153,9 @@ Item {
 
         Kept {
             anchors { left: parent.left; right: parent.right; margins: 40 }
-            height: road.height
+            height: medals.height
             RewardRoad {
-                id: road
+                id: medals
                 width: parent.width
                 steps: tab.island.steps
                 won: tab.island.won
@@ -174,7 +170,7 @@ Item {
             visible: tab.island.open && tab.island.needed > 0 && !tab.done
             trophies: tab.island.trophies
             needed: tab.island.needed
-            perWin: tab.perWin
+            perWin: tab.road.perWin
         }
         Label {
             id: closing
@@ -195,7 +191,7 @@ Item {
             text: qsTr("PLAY")
             textSize: Theme.titleSize
             glow: .6
-            onClicked: tab.played()
+            onClicked: tab.road.play()
         }
         PriceTag { anchors.horizontalCenter: parent.horizontalCenter; y: 474; visible: tab.island.open; price: tab.island.fee }
         PushButton {
@@ -208,7 +204,7 @@ Item {
             textSize: Theme.keySize
             color: Theme.tool
             deepColor: Theme.toolDeep
-            onClicked: tab.returned()
+            onClicked: tab.road.goHome()
         }
     }
 

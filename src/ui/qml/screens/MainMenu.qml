@@ -6,18 +6,16 @@ import Korvane
 Screen {
     id: menu
 
-    required property string tab     // "Shop", "Fleet", "Main", "Weapons" or "Settings"
+    required property ScreensView screens
+    required property PlayerView player
     required property list<Place> pages   // one for each tab, made for the room between header and footer
-    required property var player     // { name, face, frame, title, rank, level, progress, matches, wins, coins, gems }
-    property var news: ({})          // by a tab's name, or "Profile": how many new things wait there
-    property bool locked: false      // while rewards are shown
-    signal chosen(string tab)
-    signal profileAsked()
-    signal leaveAsked()              // the game, with the back key
+    required property var news       // by a tab's name, or "Profile": how many new things wait there
+    required property bool locked    // while rewards are shown
+    readonly property string tab: screens.tab
 
     function back() {
         if (!locked)
-            tab === "Main" ? leaveAsked() : chosen("Main")
+            tab === "Main" ? screens.tell("leave") : screens.open("Main")
     }
 
     /// What a match has brought flies from the middle of the screen to where it is counted.
@@ -79,14 +77,14 @@ Screen {
             level: menu.player.level
             progress: menu.player.progress
             news: menu.news.Profile || 0
-            onClicked: menu.profileAsked()
+            onClicked: menu.screens.open("Profile")
         }
         Row {
             anchors.right: parent.right
             y: 12
             spacing: 24
-            Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.chosen("Shop") }
-            Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.chosen("Shop") }
+            Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.screens.open("Shop") }
+            Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.screens.open("Shop") }
         }
     }
     Kept {
@@ -104,7 +102,7 @@ Screen {
             current: menu.tab
             news: menu.news
             locked: menu.locked
-            onChosen: tab => menu.chosen(tab)
+            onChosen: tab => menu.screens.open(tab)
         }
     }
     Gain { id: gain }
