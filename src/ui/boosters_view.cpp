@@ -24,19 +24,16 @@ BoostersView::BoostersView(App& app) : Presenter(app)
 {
     OnAdded<EconomyChanged>(app.core, [this] { Q_EMIT changed(); });
     auto* clock = new QTimer(this);
-    clock->callOnTimeout([this] { ReadClock(); });
+    clock->callOnTimeout([this] { Q_EMIT ticked(); });
     clock->start(500);
-    ReadClock();
 }
 
-void BoostersView::ReadClock()
+int BoostersView::SecondsLeft() const
 {
     if (!app.core.Has<NextFreeBoosters>())
-        return;
+        return 0;
     const auto left = app.core.Get<NextFreeBoosters>().value - app.clock.Now();
-    const int now = int(std::chrono::ceil<std::chrono::seconds>(left).count());
-    if (std::exchange(secondsLeft, now) != now)
-        Q_EMIT secondsChanged();
+    return int(std::chrono::ceil<std::chrono::seconds>(left).count());
 }
 
 QVariantMap BoostersView::Experience() const { return Read(app, "xPBooster"); }

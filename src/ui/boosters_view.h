@@ -12,7 +12,7 @@ class BoostersView : public Presenter {
     Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, active }, as the next one
     Q_PROPERTY(QVariantMap trophy READ Trophy NOTIFY changed)
     Q_PROPERTY(int experienceRate READ ExperienceRate CONSTANT) ///< percent more
-    Q_PROPERTY(int secondsLeft MEMBER secondsLeft NOTIFY secondsChanged)
+    Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked)  ///< until both are given away again
 
 public:
     explicit BoostersView(App& app);
@@ -20,16 +20,12 @@ public:
     QVariantMap Experience() const;
     QVariantMap Trophy() const;
     int ExperienceRate() const;
+    int SecondsLeft() const;
 
     /// "experience" or "trophy"
     Q_INVOKABLE void buy(const QString& booster);
 
 Q_SIGNALS:
     void changed();
-    void secondsChanged();
-
-private:
-    void ReadClock();
-
-    int secondsLeft = 0;
+    void ticked();
 };

@@ -90,7 +90,7 @@ QVariantList CollectionView::Weapons() const
     return weapons;
 }
 
-QStringList CollectionView::Slots() const
+QStringList CollectionView::Loadout() const
 {
     QStringList keys;
     for (const WeaponItem weapon : ReadLoadout(app.economy.inventory))
@@ -139,7 +139,7 @@ void CollectionView::remove(const QString& weapon) { RemoveWeapon(app, weapon.to
 
 void CollectionView::replace(int slot)
 {
-    ReplaceWeapon(app, Slots().value(slot).toStdString(), newcomer.toStdString());
+    ReplaceWeapon(app, Loadout().value(slot).toStdString(), newcomer.toStdString());
     cancel();
 }
 

@@ -19,7 +19,7 @@ class CollectionView : public Presenter {
     Q_PROPERTY(QVariantMap skins READ Skins NOTIFY changed) ///< by the ships' names
     Q_PROPERTY(QVariantMap paint READ Paint NOTIFY changed) ///< the number of the one worn, by the ships' names
     Q_PROPERTY(QVariantList weapons READ Weapons NOTIFY changed)
-    Q_PROPERTY(QStringList loadout READ Slots NOTIFY changed)   ///< four keys, empty for a free slot
+    Q_PROPERTY(QStringList loadout READ Loadout NOTIFY changed) ///< four keys, empty for a free slot
     Q_PROPERTY(int missing READ Missing NOTIFY changed)         ///< so many more weapons are needed for a match
     Q_PROPERTY(QString newcomer MEMBER newcomer NOTIFY changed) ///< a weapon that waits for one of four full slots
     Q_PROPERTY(QVariantMap news READ News NOTIFY changed)       ///< new things, by the tab where they are found
@@ -33,7 +33,7 @@ public:
     QVariantMap Skins() const;
     QVariantMap Paint() const;
     QVariantList Weapons() const;
-    QStringList Slots() const;
+    QStringList Loadout() const;
     int Missing() const;
     QVariantMap News() const;
 

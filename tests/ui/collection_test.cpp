@@ -59,18 +59,18 @@ TEST_F(CollectionViewTest, WhoFindsAllSlotsTakenWaitsForOneOrGoes)
 {
     Arm(economy, {"weaponTrio", "weaponBomb", "weaponTorpedo", "weaponHelicopter"});
     Give("weaponDrone");
-    const QStringList before = view.Slots();
+    const QStringList before = view.Loadout();
     view.use("weaponDrone");
     EXPECT_EQ(Newcomer(), "weaponDrone");
-    EXPECT_EQ(view.Slots(), before);
+    EXPECT_EQ(view.Loadout(), before);
     view.cancel();
     EXPECT_EQ(Newcomer(), "");
-    EXPECT_EQ(view.Slots(), before);
+    EXPECT_EQ(view.Loadout(), before);
 
     view.use("weaponDrone");
     view.replace(1);
     EXPECT_EQ(Newcomer(), "");
-    EXPECT_EQ(view.Slots(), (QStringList{"weaponTrio", "weaponDrone", "weaponTorpedo", "weaponHelicopter"}));
+    EXPECT_EQ(view.Loadout(), (QStringList{"weaponTrio", "weaponDrone", "weaponTorpedo", "weaponHelicopter"}));
 }
 
 } // namespace
