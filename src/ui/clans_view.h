@@ -32,9 +32,9 @@ class ClansView : public Presenter {
 
     Q_PROPERTY(int price READ Price CONSTANT) ///< of a clan of his own
     Q_PROPERTY(bool creating READ IsCreating NOTIFY changed)
-    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)
-    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed) ///< these as in CreateClan
-    Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed)
+    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)                         ///< its price was given back
+    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed)               ///< "length", "words" or "taken"
+    Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed) ///< "missing" or "words"
     Q_PROPERTY(bool provinceMissing READ IsProvinceMissing NOTIFY changed)
 
 public:

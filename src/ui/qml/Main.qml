@@ -148,19 +148,10 @@ Window {
             property var wish: ({})   // what was chosen so far: the player may have to go to the shop first
             name: "CreateClan"
             CreateClan {
-                readonly property ClansView view: window.game.clans
-                price: view.price
-                levels: [1, 5, 10, 15, 20, 30]
-                badge: Math.floor(Math.random() * 20)
-                nameProblem: view.nameProblem
-                descriptionProblem: view.descriptionProblem
-                provinceMissing: view.provinceMissing
-                failed: view.failed
-                creating: view.creating
+                screens: window.game.screens
+                clans: window.game.clans
                 Component.onCompleted: Object.assign(this, founding.wish)
-                Component.onDestruction: founding.wish = view.own.name ? {} : { name, description, badge, province, open, level }
-                onCreated: view.create(name, description, badge, province, open, level)
-                onClosed: window.game.screens.goBack()
+                Component.onDestruction: founding.wish = clans.own.name ? {} : { name, description, badge, province, open, level }
             }
         }
         Place { name: "Profile"; Profile { screens: window.game.screens; player: window.game.player; collection: window.game.collection } }
