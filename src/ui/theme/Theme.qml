@@ -14,6 +14,7 @@ QtObject {
 
     // Materials: lacquered slabs with steel rims; brass rims on what can be touched or matters now.
     readonly property color ink: "#071423"
+    function shade(share) { return Qt.alpha(ink, share) }   // of a shadow, from none to all
     readonly property color night: "#0b2038"
     readonly property color lacquer: "#17406a"
     readonly property color lacquerDeep: "#0d2a49"

@@ -28,8 +28,8 @@ Item {
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
-            GradientStop { position: .3; color: "#00071423" }
-            GradientStop { position: 1; color: "#cc071423" }
+            GradientStop { position: .3; color: Theme.shade(0) }
+            GradientStop { position: 1; color: Theme.shade(.8) }
         }
     }
 }

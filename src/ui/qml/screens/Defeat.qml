@@ -27,8 +27,8 @@ Screen {
             gradient: Gradient {
                 GradientStop { position: 0; color: "#f0101b33" }
                 GradientStop { position: .34; color: "#60283a5c" }
-                GradientStop { position: .66; color: "#20071423" }
-                GradientStop { position: .9; color: "#e0071423" }
+                GradientStop { position: .66; color: Theme.shade(.13) }
+                GradientStop { position: .9; color: Theme.shade(.88) }
             }
         }
     ]

@@ -43,8 +43,8 @@ Screen {
             layer.textureSize: water.layer.textureSize
 
             Sea { id: water; anchors.fill: parent; layer.enabled: false; tile: 190; detail: .6; relief: .7; foam: .4 }
-            Dusk { height: parent.height * .22; upper: "#b0071423"; lower: "#00071423" }
-            Dusk { y: parent.height - height; height: parent.height * .44; upper: "#00071423"; lower: "#e0071423" }
+            Dusk { height: parent.height * .22; upper: Theme.shade(.69); lower: Theme.shade(0) }
+            Dusk { y: parent.height - height; height: parent.height * .44; upper: Theme.shade(0); lower: Theme.shade(.88) }
         }
     ]
 

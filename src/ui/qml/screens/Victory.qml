@@ -30,8 +30,8 @@ Screen {
                 GradientStop { position: .2; color: "#d0d64a63" }
                 GradientStop { position: .4; color: "#706a3d98" }
                 GradientStop { position: .56; color: "#003a3d98" }
-                GradientStop { position: .7; color: "#40071423" }
-                GradientStop { position: .86; color: "#e0071423" }
+                GradientStop { position: .7; color: Theme.shade(.25) }
+                GradientStop { position: .86; color: Theme.shade(.88) }
             }
         }
     ]
