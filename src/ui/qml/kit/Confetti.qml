@@ -2,11 +2,14 @@ import QtQuick
 import Korvane
 import QtQuick.Particles
 
-/// Paper in the colours of the seven islands, thrown from both sides.
+/// Paper in the colours of the islands. The last falls before long: particles have the window drawn sixty times a second.
 Item {
     id: confetti
 
-    Air { id: air }
+    property bool isOver: false
+
+    Timer { running: true; interval: 8000; onTriggered: confetti.isOver = true }
+    Air { id: air; running: !confetti.isOver || !empty }
     Repeater {
         model: [Islands.ice, Islands.sukura, Islands.superb, Islands.tropical, Islands.volcano]
         Item {
@@ -27,7 +30,7 @@ Item {
             Emitter {
                 system: air
                 group: "paper" + paper.index
-                enabled: air.ready
+                enabled: air.ready && !confetti.isOver
                 x: -40
                 y: -60
                 width: confetti.width + 80
