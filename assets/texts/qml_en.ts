@@ -1369,6 +1369,10 @@
         <source>NO</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>There was no server for your battle. Try again later!</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>Reveal</name>

@@ -1369,6 +1369,10 @@
         <source>Reconnect Time Has Finished! You have lost this battle.</source>
         <translation>وقت اتصال مجدد تمام شده است! این نبرد را باختید.</translation>
     </message>
+    <message>
+        <source>There was no server for your battle. Try again later!</source>
+        <translation>سروری برای نبرد شما پیدا نشد. بعداً دوباره امتحان کنید!</translation>
+    </message>
 </context>
 <context>
     <name>Reveal</name>

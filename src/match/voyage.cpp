@@ -95,7 +95,7 @@ Orders Voyage::Search(const Event& event, bool isNext)
         return {};
     case Event::Passed:
         if (left == 0) // in a room the computer would have come by now
-            return Land(screens::BoardSetUp, Word::NoConnection, {Leave});
+            return Land(screens::BoardSetUp, Word::NoServer, {Leave});
         if (isInRoom && left <= forTheBot) {
             Enter(Engaged, finding + found);
             return {PlayBot, KeepTrace};

@@ -22,7 +22,7 @@ struct Voyage {
     };
     enum class Result { None, Won, Lost };
     /// What the player still has to read.
-    enum class Word { None, NoOpponent, CalledOff, TooLate, NoConnection };
+    enum class Word { None, NoServer, NoOpponent, CalledOff, TooLate, NoConnection };
 
     /// What is left of an interrupted match.
     enum class WayBack {

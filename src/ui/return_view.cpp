@@ -18,6 +18,8 @@ ReturnView::State StateOf(const Voyage& voyage)
     switch (voyage.word) {
     case Voyage::Word::None:
         return ReturnView::Nothing;
+    case Voyage::Word::NoServer:
+        return ReturnView::NoServer;
     case Voyage::Word::NoOpponent:
         return ReturnView::NoOpponent;
     case Voyage::Word::CalledOff:

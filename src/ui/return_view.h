@@ -13,7 +13,7 @@ class ReturnView : public Presenter {
     Q_PROPERTY(State state MEMBER state NOTIFY changed)
 
 public:
-    enum State { Nothing, Asked, AskedForResult, UnderWay, CalledOff, TooLate, NoConnection, NoOpponent };
+    enum State { Nothing, Asked, AskedForResult, UnderWay, CalledOff, TooLate, NoConnection, NoServer, NoOpponent };
     Q_ENUM(State)
 
     explicit ReturnView(App& app);

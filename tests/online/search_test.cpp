@@ -72,7 +72,7 @@ TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
     };
     const End ends[] = {
         {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
-        {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }, Voyage::Word::NoConnection},
+        {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }, Voyage::Word::NoServer},
         {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
     };
     for (const auto& [name, end, told] : ends) {

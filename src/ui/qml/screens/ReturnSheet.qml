@@ -24,6 +24,7 @@ Question {
         case ReturnView.CalledOff: return qsTr("A server problem ended your battle. Nobody lost.")
         case ReturnView.TooLate: return qsTr("Reconnect Time Has Finished! You have lost this battle.")
         case ReturnView.NoConnection: return qsTr("No Internet Connection!")
+        case ReturnView.NoServer: return qsTr("There was no server for your battle. Try again later!")
         case ReturnView.NoOpponent: return qsTr("Your opponent did not come. Try again!")
         default: return ""
         }
