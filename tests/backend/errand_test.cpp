@@ -31,6 +31,9 @@ TEST(ErrandTest, IsDoneOneAtATimeUntilItWorks)
     EXPECT_EQ(Wait(errand), 0);
     errand.Ends(false);
     EXPECT_EQ(Wait(errand), 1);
+    errand.WantIn(30);
+    errand.Ends(true);
+    EXPECT_EQ(Wait(errand), 30) << "refused meanwhile";
     errand.Ends(true);
     EXPECT_FALSE(errand.IsOpen());
     EXPECT_EQ(Wait(errand), -1);
