@@ -1,3 +1,4 @@
+#include "app/navigator.h"
 #include "headless_game.h"
 
 #include <benchmark/benchmark.h>
@@ -22,11 +23,12 @@ std::size_t allocations = 0;
 
 namespace {
 
-/// A frame of the whole game in which nothing happens.
+/// A frame of the whole game in which nothing happens, with the menu open.
 void IdleGameFrame(benchmark::State& state)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
+    game.app.navigator.Send("Loading", "Finished");
     for (int i = 0; i < 100; ++i)
         game.Frame();
     const std::size_t before = allocations;
