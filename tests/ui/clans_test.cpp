@@ -141,6 +141,10 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
     QInputMethodEvent word("Aho", {}); // that a device's keyboard still completes
     QCoreApplication::sendEvent(screen->findChild<QObject*>("draft")->property("input").value<QObject*>(), &word);
     EXPECT_TRUE(send->isEnabled());
+
+    const qreal place = send->y();
+    screen->setProperty("draft", "One\ntwo\nthree");
+    EXPECT_EQ(send->y(), place) << "the field grows, and the finger finds the key where it was";
 }
 
 /// A device's keyboard covers nearly half of the screen.
