@@ -26,6 +26,10 @@
         <source>TO MY ISLAND</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Tap to skip</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>BoosterSign</name>
@@ -1386,13 +1390,6 @@
     </message>
     <message>
         <source>CONTINUE</source>
-        <translation type="unfinished"></translation>
-    </message>
-</context>
-<context>
-    <name>RewardScenes</name>
-    <message>
-        <source>Tap to skip</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

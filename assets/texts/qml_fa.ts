@@ -26,6 +26,10 @@
         <source>TO MY ISLAND</source>
         <translation>جزیره‌ی من</translation>
     </message>
+    <message>
+        <source>Tap to skip</source>
+        <translation>برای رد کردن، روی صفحه بزنید</translation>
+    </message>
 </context>
 <context>
     <name>BoosterSign</name>
@@ -1387,13 +1391,6 @@
     <message>
         <source>CONTINUE</source>
         <translation>ادامه</translation>
-    </message>
-</context>
-<context>
-    <name>RewardScenes</name>
-    <message>
-        <source>Tap to skip</source>
-        <translation>برای رد کردن، روی صفحه بزنید</translation>
     </message>
 </context>
 <context>

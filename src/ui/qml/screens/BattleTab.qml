@@ -193,7 +193,15 @@ Item {
             glow: .6
             onClicked: tab.road.play()
         }
-        PriceTag { anchors.horizontalCenter: parent.horizontalCenter; y: 474; visible: tab.island.open; price: tab.island.fee }
+        PriceTag { anchors.horizontalCenter: parent.horizontalCenter; y: 474; visible: tab.island.open && !tab.locked; price: tab.island.fee }
+        Badge {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 474
+            height: 84
+            color: Theme.tool
+            deepColor: Theme.toolDeep
+            text: tab.locked ? qsTr("Tap to skip") : ""
+        }
         PushButton {
             objectName: "myIsland"
             anchors.horizontalCenter: parent.horizontalCenter

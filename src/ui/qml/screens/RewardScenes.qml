@@ -32,14 +32,6 @@ Item {
     }
 
     TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; onTapped: show.rewards.next() }
-    Badge {
-        anchors { bottom: parent.bottom; bottomMargin: show.menu.wide ? 40 : 246 }
-        x: parent.width * (show.menu.wide ? .73 : .5) - width / 2   // below the way to the next match
-        height: 84
-        color: Theme.tool
-        deepColor: Theme.toolDeep
-        text: qsTr("Tap to skip")
-    }
     Loader {
         anchors.fill: parent
         active: show.scene === RewardsView.NewLevel
