@@ -92,6 +92,9 @@ struct Voyage {
     /// On the way back into a match, up to the end of the frame in which it stands again.
     bool IsRestoring() const { return stage == Stage::Returning || stage == Stage::Resigning; }
 
+    /// The player has something to answer, to wait for or to read, over whatever is shown.
+    bool HasTheFloor() const { return stage == Stage::Asked || stage == Stage::Returning || word != Word::None; }
+
     auto operator<=>(const Voyage&) const = default;
 
     Stage stage = Stage::Ashore;

@@ -6,6 +6,7 @@
 #include "backend/backend.h"
 #include "economy/components.h"
 #include "ecs/feature.h"
+#include "match/voyage.h"
 #include "platform/clock.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
@@ -43,7 +44,7 @@ void PlayMatchRewards_System(App& app, const Entities&)
     const ScreenName screen = app.navigator.Current();
     if (screen != screens::MainMenu && screen.category == screens::MainMenu.category)
         show.ShowPurse();
-    if (screen != screens::MainMenu || show.isCovered)
+    if (screen != screens::MainMenu || show.isCovered || app.voyage.HasTheFloor())
         return show.LookAway();
     if (!show.Play(std::min(app.frameTime, .2f))) // a longer frame was a pause of the device
         return;

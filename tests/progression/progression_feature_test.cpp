@@ -3,6 +3,8 @@
 #include "app/navigator.h"
 #include "app/save_store.h"
 #include "collection/loadout.h"
+#include "match/voyage.h"
+#include "online/commands.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "progression/commands.h"
@@ -121,7 +123,11 @@ TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
     Begin();
     Win();
     EXPECT_FALSE(app.core.Has<PLayMatchRewardsAnimation>()) << "the menu is not shown";
+    app.voyage.word = Voyage::Word::TooLate;
     app.navigator.Send("Loading", "Finished");
+    player.Frame();
+    EXPECT_FALSE(app.core.Has<PLayMatchRewardsAnimation>()) << "he has something to read first";
+    HaveRead(app);
     player.Frame();
     EXPECT_EQ(app.core.Get<PLayMatchRewardsAnimation>().value, RewardShow::Scene::Coins);
     EXPECT_TRUE(player.RunUntil(

@@ -195,12 +195,12 @@ Window {
 
     // What is above any screen.
     Screen {
-        readonly property bool covers: rateSheet.opened || returnSheet.opened || messageSheet.opened
+        readonly property bool covers: rateSheet.opened || messageSheet.opened
         anchors.fill: parent
         room: halves
         onCoversChanged: window.game.rewards.cover(covers)
         RateSheet { id: rateSheet; rating: window.game.rating }
-        ReturnSheet { id: returnSheet; way: window.game.way }
+        ReturnSheet { way: window.game.way }
         MessageSheet { id: messageSheet; screens: window.game.screens; shop: window.game.shop; islands: window.game.islands }
     }
     Item {
