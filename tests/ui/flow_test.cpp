@@ -287,6 +287,27 @@ TEST_F(Flow, NothingBelowASheetCanBeTouched)
     EXPECT_EQ(game.player.app.navigator.Current(), screens::ChooseWeapons);
 }
 
+TEST_F(Flow, AScreenIsAsItWasOnceTheDeviceStandsUprightAgain)
+{
+    const auto place = [this](const char* name) {
+        const QQuickItem* const item = game.WaitFor(name, 20);
+        return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
+    };
+    const auto turnAndLookFor = [&](const char* name) {
+        const QSize upright = game.Window().size();
+        const QRectF before = place(name);
+        game.Window().resize(upright.transposed());
+        EXPECT_NE(place(name), before) << name;
+        game.Window().resize(upright);
+        EXPECT_EQ(place(name), before) << name;
+    };
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    turnAndLookFor("tabShop");
+    ASSERT_TRUE(game.Click("play"));
+    ASSERT_TRUE(game.WaitFor(screens::Boosters) && game.Click("continue") && game.WaitFor(screens::ChooseWeapons));
+    turnAndLookFor("continue");
+}
+
 TEST_F(Flow, AShipInTheHandIsLetGoWhenItsScreenGoes)
 {
     OpenFleet();

@@ -89,8 +89,7 @@ Screen {
     }
     Kept {
         anchors {
-            horizontalCenter: menu.wide ? undefined : parent.horizontalCenter
-            left: menu.wide ? parent.left : undefined; leftMargin: -12
+            left: parent.left; leftMargin: menu.wide ? -12 : (parent.width - width) / 2
             bottom: parent.bottom; bottomMargin: -12 - menu.spare
         }
         width: menu.wide ? 222 : menu.width / menu.unit + 16
