@@ -78,7 +78,8 @@ void PlayMatches(const Camera& camera)
         of.app.core.Holder<MainPlayer>().Replace<PlayerUsername>(word);
     };
 
-    take("Loading", 300);
+    Expect(game.WaitUntil([&] { return game.Find("stage"); }), "the game is drawn");
+    take("Loading", 0);
     Expect(game.WaitFor(screens::MainMenu), "the menu is shown");
     name(game.player, camera.Say("Darya", "دریا"));
     name(game.rival, camera.Say("Sindbad", "سندباد"));
