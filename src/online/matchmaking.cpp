@@ -15,6 +15,7 @@
 #include "platform/preferences.h"
 #include "player/player_prefs_keys.h"
 #include "progression/match_payment.h"
+#include "progression/match_reward.h"
 
 #include <algorithm>
 #include <spdlog/spdlog.h>
@@ -142,7 +143,7 @@ void LeaveRooms(App& app, std::string_view why)
     if (room && !app.realtime.IsOffline() && room->players.size() < GameConfig::PlayerCount)
         CloseRoom(app);
     if (room)
-        app.realtime.LeaveRoom(true);
+        app.realtime.LeaveRoom(IsResultOwed(app.economy)); // without one he has nothing to come back for
     if (!app.realtime.IsConnected())
         return;
     spdlog::info("PhotonNetwork.Disconnect() called from {}", why);

@@ -120,6 +120,11 @@ TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
     ASSERT_TRUE(match.End());
     EXPECT_TRUE(match.first.Has<Winner>());
     ExpectAgreement(match);
+
+    for (Captain* captain : {&match.one, &match.two})
+        captain->app.core.Set<ResetGameContext>();
+    match.Play([] { return false; }, .1f);
+    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "both know the result, however soon they go";
 }
 
 TEST(TwoPlayersTest, WhoStaysWinsWhenTheOtherNeverReturns)
