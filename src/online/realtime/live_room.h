@@ -58,6 +58,7 @@ public:
         std::vector<std::shared_ptr<Origin>> openers; ///< Whose space it takes.
         bool isHidden = false;                        ///< From random joins.
         std::optional<double> metAt;                  ///< When somebody last joined somebody else.
+        std::string spoiler;                          ///< Left it at once, and may still come back.
         bool hasMatch = false;
         bool hasEnded = false;
         double resultAt = never;  ///< On the clock of `Connection::lastHeard`.

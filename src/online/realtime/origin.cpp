@@ -32,4 +32,10 @@ void Origin::Part(double secondsTogether, double now)
         waitsUntil = now + std::min(firstWait * std::pow(4, spoiled - pardoned - 1), longestWait);
 }
 
+void Origin::Pardon()
+{
+    spoiled = std::max(0, spoiled - 1);
+    waitsUntil = 0;
+}
+
 } // namespace realtime

@@ -32,6 +32,8 @@ struct Origin {
     void BeFair(bool inVain, double now);
     /// Left somebody after so many seconds, or did as much harm.
     void Part(double secondsTogether, double now);
+    /// Came back to the match that he had spoiled by leaving.
+    void Pardon();
 };
 
 } // namespace realtime

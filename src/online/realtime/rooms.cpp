@@ -48,8 +48,7 @@ struct Rooms::Desk {
         if (!room->HasSeat(client.userId))
             return client.deliver(news::JoinRoomFailed{Refusal::NoSeat});
         const int replaced = room->ConnectionOf(client.userId);
-        room->Return(client);
-        rooms.List(*room);
+        rooms.Return(*room, client);
         rooms.End(replaced, DisconnectCause::DisconnectByServerLogic);
     }
 
@@ -251,6 +250,18 @@ void Rooms::Enter(LiveRoom& room, Connection& newcomer)
     List(room);
 }
 
+void Rooms::Return(LiveRoom& room, Connection& player)
+{
+    room.Return(player);
+    const bool goesOn = room.Present(true).size() > 1 && !room.HasResult();
+    if (goesOn && room.notes.spoiler == player.userId) {
+        room.notes.spoiler.clear();
+        room.notes.metAt = seconds();
+        player.User().Pardon();
+    }
+    List(room);
+}
+
 void Rooms::JudgeParting(const LiveRoom& room, const Connection& leaver, double secondsTogether)
 {
     const double now = seconds();
@@ -269,8 +280,12 @@ void Rooms::JudgeParting(const LiveRoom& room, const Connection& leaver, double 
 void Rooms::Leave(Connection& player, bool becomeInactive)
 {
     LiveRoom& room = *player.room;
-    if (const auto metAt = std::exchange(room.notes.metAt, {}))
+    if (const auto metAt = std::exchange(room.notes.metAt, {})) {
+        const int before = player.User().spoiled;
         JudgeParting(room, player, seconds() - *metAt);
+        if (player.User().spoiled > before)
+            room.notes.spoiler = player.userId;
+    }
     room.Leave(player, becomeInactive);
     const bool mayBeMissed = room.notes.hasMatch && room.PlayerCount() > 0;
     if (room.IsDeserted() && !mayBeMissed)

@@ -78,6 +78,7 @@ private:
     bool MakeSpace(const Connection& client);
     LiveRoom& Create(const request::CreateRoom& wish, const Connection& client);
     void Enter(LiveRoom& room, Connection& newcomer);
+    void Return(LiveRoom& room, Connection& player);
     void Leave(Connection& player, bool becomeInactive);
     void JudgeParting(const LiveRoom& room, const Connection& leaver, double secondsTogether);
     void End(LiveRoom& room);

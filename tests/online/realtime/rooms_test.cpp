@@ -356,6 +356,37 @@ TEST_F(RoomsTest, WhoSpoilsMatchesWaitsLongerEachTime)
     EXPECT_TRUE(hasMet(other)) << "who was left behind does not wait";
 }
 
+TEST_F(RoomsTest, WhoComesBackHasSpoiledNothing)
+{
+    Device anna(rooms, "anna");
+    const auto comesThrough = [&](int match, bool isMissed) {
+        const std::string room = std::to_string(match);
+        Device omid(rooms, "omid " + room);
+        omid.client.CreateRoom(room, {});
+        omid.Frame();
+        anna.client.JoinRandomRoom({});
+        anna.Frame();
+        if (!anna.client.IsInRoom())
+            return false;
+        now += 5;
+        anna.client.LeaveRoom(true);
+        if (!isMissed)
+            omid.client.LeaveRoom(true);
+        now += 3;
+        anna.client.RejoinRoom(room);
+        anna.Frame();
+        now += 120;
+        omid.client.LeaveRoom(false);
+        anna.client.LeaveRoom(false);
+        return true;
+    };
+    for (int match = 0; match < 8; ++match)
+        EXPECT_TRUE(comesThrough(match, true)) << match;
+    for (int match = 8; match < 12; ++match)
+        EXPECT_TRUE(comesThrough(match, false)) << match;
+    EXPECT_FALSE(comesThrough(12, false)) << "she came back when it was too late";
+}
+
 TEST_F(RoomsTest, AnAddressAnswersForStrangersOnly)
 {
     Device host(rooms, "host");
