@@ -4,7 +4,7 @@ namespace accounts {
 
 bool Quota::Take(const std::string& whom, std::int64_t now)
 {
-    constexpr std::size_t mostKnown = 100'000; // the memory is bounded, too
+    constexpr std::size_t mostKnown = 100'000;             // the memory is bounded, too
     const bool isOver = now >= end || now < end - seconds; // or the clock was set back
     if (isOver || taken.size() > mostKnown) {
         end = now + seconds;
