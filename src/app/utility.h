@@ -8,7 +8,7 @@
 class Random;
 class SaveStore;
 
-// Small rules of numbers and texts. The game asks for the first three, and for no other yet.
+// Small rules of numbers and texts. The game asks for the first four, and for no other yet.
 
 /// What stands between the signs: one part more than there are signs.
 std::vector<std::string_view> Split(std::string_view text, char sign);

@@ -31,7 +31,7 @@ Item {
     }
 
     Repeater {
-        model: Math.round(36 * embers.strength)
+        model: embers.visible ? Math.round(36 * embers.strength) : 0
         Mote {
             source: "qrc:/assets/marks/smoke.svg"
             life: 3.2
@@ -42,7 +42,7 @@ Item {
         }
     }
     Repeater {
-        model: Math.round(44 * embers.strength)
+        model: embers.visible ? Math.round(44 * embers.strength) : 0
         Mote {
             source: "qrc:/assets/marks/ember.svg"
             life: 1.9

@@ -40,8 +40,7 @@ Item {
 
     opacity: air.running ? 1 : 0   // else a last faint puff of smoke would stay
     Air { id: air; running: visible; onReadyChanged: running = !empty; onEmptyChanged: if (empty) running = false }
-    // Dark, as the smoke of embers.
-    ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/puff.svg"; color: "#141c26"; alpha: .4 }
+    ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/smoke.svg"; alpha: .4 }
     ImageParticle { system: air; groups: ["drop"]; source: "qrc:///particleresources/glowdot.png"; color: "#d8f6ff"; colorVariation: .05 }
     ImageParticle { system: air; groups: ["spark"]; source: "qrc:///particleresources/glowdot.png"; color: "#ffae3d"; colorVariation: .16 }
     Emitter {
