@@ -8,6 +8,8 @@ std::optional<std::string> QtPreferences::Get(std::string_view key) const
 
 void QtPreferences::Set(std::string_view key, std::string_view value)
 {
+    if (Get(key) == value)
+        return; // writing waits for the disk, and a match keeps the same again with every shot
     settings.setValue(QString::fromUtf8(key), QString::fromUtf8(value));
     settings.sync(); // a paused game may be ended at any moment
 }
