@@ -1,5 +1,7 @@
 #include "online/network/user_keys.h"
 
+#include "board/game_config.h"
+
 namespace realtime {
 
 bool UserKeys::Admit(const std::string& userId, std::string_view key)
@@ -23,9 +25,10 @@ void UserKeys::Leave(const std::string& userId, double now)
 
 void UserKeys::Update(double now)
 {
-    std::erase_if(owners, [now](const auto& entry) {
+    const double patience = owners.size() > mostAtLeisure ? GameConfig::LongestAbsence : memory;
+    std::erase_if(owners, [=](const auto& entry) {
         const Owner& owner = entry.second;
-        return owner.visits == 0 && now - owner.leftAt > memory;
+        return owner.visits == 0 && now - owner.leftAt > patience;
     });
 }
 

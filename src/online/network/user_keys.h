@@ -11,6 +11,8 @@ class UserKeys {
 public:
     /// Seconds for which an absent user's id stays bound; longer than any room keeps a seat.
     static constexpr double memory = 900;
+    /// With more than these, only as long as a match waits for him: everybody can think of new ids.
+    static constexpr std::size_t mostAtLeisure = 100'000;
 
     explicit UserKeys(std::function<std::string(std::string_view)> hash) : hash(std::move(hash)) {}
 
