@@ -67,22 +67,68 @@ private:
     static inline App* game = nullptr;
 };
 
+/// Shows the reminder for which the desktop has started this program, and takes it off the command line. An arrival
+/// when the player opens the game by it.
+std::optional<Notifications::Arrival> Remind(int& argc, char**& argv)
+{
+    std::optional<Notifications::Arrival> arrival;
+    {
+        const QCoreApplication messenger(argc, argv);
+        arrival = ShowReminder(QFile::decodeName(argv[2]));
+    }
+    argv[2] = argv[0];
+    argv += 2;
+    argc -= 2;
+    return arrival;
+}
+
+/// To the chosen server, else to the one that the accounts server names. Who plays alone has rooms of his own.
+std::unique_ptr<realtime::Link> LinkToRooms(const ChosenServers& chosen, const Preferences& preferences,
+                                            realtime::Rooms& own)
+{
+    if (!chosen.rooms.isEmpty())
+        return LinkToServer(chosen.rooms, DataFolder());
+    if (!chosen.others.accounts.url.empty())
+        return LinkToNamedServer(preferences, DataFolder(), realtime::LinkTo(own));
+    return realtime::LinkTo(own);
+}
+
+/// A window that only lost the focus goes on.
+void PauseWith(const QGuiApplication& application, LifeCycleService& lifeCycle)
+{
+    QObject::connect(&application, &QGuiApplication::applicationStateChanged, [&lifeCycle](Qt::ApplicationState state) {
+        if (state == Qt::ApplicationSuspended)
+            lifeCycle.PauseAction();
+        else if (state == Qt::ApplicationActive)
+            lifeCycle.ResumeAction();
+    });
+    QObject::connect(&application, &QGuiApplication::aboutToQuit, [&lifeCycle] { lifeCycle.QuitAction(); });
+}
+
+/// Until the player leaves. The game goes on at its own pace, also while the window is covered and draws nothing.
+int Play(QGuiApplication& application, GameController& game)
+{
+    QElapsedTimer sinceLast;
+    sinceLast.start();
+    QTimer frames;
+    frames.setTimerType(Qt::PreciseTimer);
+    frames.callOnTimeout([&] {
+        game.Frame(float(sinceLast.restart()) / 1000);
+        if (isToldToEnd)
+            application.quit();
+    });
+    frames.start(16);
+    return application.exec();
+}
+
 } // namespace
 
 int main(int argc, char** argv)
 {
-    std::optional<Notifications::Arrival> reminder; // by which the player opened the game
-    if (argc >= 3 && argv[1] == std::string_view("--remind")) {
-        {
-            const QCoreApplication messenger(argc, argv);
-            reminder = ShowReminder(QFile::decodeName(argv[2]));
-        }
-        if (!reminder)
-            return 0;
-        argv[2] = argv[0];
-        argv += 2;
-        argc -= 2;
-    }
+    const bool isReminder = argc >= 3 && argv[1] == std::string_view("--remind");
+    const auto reminder = isReminder ? Remind(argc, argv) : std::nullopt;
+    if (isReminder && !reminder)
+        return 0;
     QGuiApplication application(argc, argv);
     application.setApplicationName("Korvane");
     EndWhenTold();
@@ -95,15 +141,11 @@ int main(int argc, char** argv)
     QQmlApplicationEngine engine;
     QtDevice qtDevice(DataFolder(), [&engine](const QString& language) { engine.setUiLanguage(language); });
     Device device = qtDevice;
+    realtime::Rooms ownRooms(SteadySeconds, MatchReferees(Opposition::Person));
+    auto rooms = LinkToRooms(chosen, device.preferences, ownRooms);
     const bool isAlone = chosen.others.accounts.url.empty();
     if (isAlone)
         KeepOwnAccounts(DataFolder(), device, chosen.others);
-    realtime::Rooms ownRooms(SteadySeconds, MatchReferees(Opposition::Person));
-    auto rooms = realtime::LinkTo(ownRooms);
-    if (!chosen.rooms.isEmpty())
-        rooms = LinkToServer(chosen.rooms, DataFolder());
-    else if (!isAlone)
-        rooms = LinkToNamedServer(device.preferences, DataFolder(), std::move(rooms));
     if (chosen.others.keepSaveFile)
         CloudCopy::Fetch(device, chosen.others.accounts, [] {
             QCoreApplication::processEvents();
@@ -130,27 +172,7 @@ int main(int argc, char** argv)
 
     AskForLessMotion(&application, [&window] { window.MoveLess(); });
 
-    for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.vexnorLifeCycle}) {
-        // A window that only lost the focus goes on.
-        QObject::connect(&application, &QGuiApplication::applicationStateChanged, [=](Qt::ApplicationState state) {
-            if (state == Qt::ApplicationSuspended)
-                lifeCycle->PauseAction();
-            else if (state == Qt::ApplicationActive)
-                lifeCycle->ResumeAction();
-        });
-        QObject::connect(&application, &QGuiApplication::aboutToQuit, [=] { lifeCycle->QuitAction(); });
-    }
-
-    // The game goes on at its own pace, also while the window is covered and draws nothing.
-    QElapsedTimer sinceLast;
-    sinceLast.start();
-    QTimer frames;
-    frames.setTimerType(Qt::PreciseTimer);
-    frames.callOnTimeout([&] {
-        game.Frame(float(sinceLast.restart()) / 1000);
-        if (isToldToEnd)
-            application.quit();
-    });
-    frames.start(16);
-    return application.exec();
+    for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.vexnorLifeCycle})
+        PauseWith(application, *lifeCycle);
+    return Play(application, game);
 }
