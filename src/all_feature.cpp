@@ -22,7 +22,7 @@ Feature LogicFeature(App& app)
         .Include(ShowWeaponsFeature(app))
         .Include(BotFeature(app))
         .Include(FiringFeature(app))
-        .Include(PhotonEventFeature(app));
+        .Include(AimPreviewFeature(app));
 }
 
 } // namespace
@@ -35,13 +35,13 @@ Feature AllFeature(App& app)
         .Include(MainPlayerFeature(app))
         .Include(SettingFeature(app))
         .Include(SoundFeature(app))
-        .Include(KorvaneNakamaFeature(app))
+        .Include(TitleDataFeature(app))
         .Include(ClansFeature(app))
         .Include(VoyageFeature(app))
         .Include(FakeOnlineFeature(app)) // before the room is told which weapons the bot brings
-        .Include(CreateComponentsFromRoomPropertiesFeature(app))
-        .Include(PhotonPlayerPropertyFeature(app))
+        .Include(FollowRoomFeature(app))
+        .Include(ProfilesFeature(app))
         .Include(LogicFeature(app))
         .Include(ProgressionFeature(app))
-        .Include(SetRoomPropertiesFeature(app));
+        .Include(SendShotsFeature(app));
 }

@@ -4,7 +4,7 @@
 #include "app/internet_checker.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "app/ui_components.h"
 #include "backend/backend.h"
@@ -13,9 +13,9 @@
 #include "economy/packs.h"
 #include "match/match_referee.h"
 #include "match/voyage.h"
-#include "online/photon_callbacks_service.h"
 #include "online/realtime/client.h"
 #include "online/realtime/link.h"
+#include "online/room_callbacks.h"
 #include "online/voice_chat.h"
 #include "platform/clock.h"
 #include "platform/device.h"
@@ -56,7 +56,7 @@ struct App::Services {
           weapons(app.game, economy.inventory, ReadWeapons(DataFiles().at("weapons"))),
           random(random),
           realtime(std::move(rooms), {MatchReferees(Opposition::Bot, random), SteadyTime(device.clock)}),
-          photonCallbacks(realtime, app.game),
+          roomCallbacks(realtime, app.game),
           backend(app, device, servers, save),
           reconnecting(internet.onInternetStatusChanged.Add([this](bool isThere) {
               if (isThere)
@@ -90,10 +90,10 @@ struct App::Services {
     Packs packs;
     RewardShow rewards;
     WeaponService weapons;
-    PhotonConfigs photonConfigs;
+    RoomSettings roomSettings;
     Random random;
     realtime::Client realtime;
-    PhotonCallbacksService photonCallbacks;
+    RoomCallbacks roomCallbacks;
     Backend backend;
     Hook reconnecting;
     Clans clans;
@@ -122,9 +122,9 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       packs(services->packs),
       rewards(services->rewards),
       weapons(services->weapons),
-      photonConfigs(services->photonConfigs),
+      roomSettings(services->roomSettings),
       realtime(services->realtime),
-      photonCallbacks(services->photonCallbacks),
+      roomCallbacks(services->roomCallbacks),
       backend(services->backend),
       session(backend.session),
       newsSocket(backend.newsSocket),

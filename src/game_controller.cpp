@@ -3,7 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/internet_checker.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "backend/backend.h"
 #include "economy/packs.h"
@@ -21,7 +21,7 @@ GameController::GameController(App& app, Feature given) : app(app), systems(std:
 void GameController::Frame(float seconds)
 {
     app.frameTime = seconds;
-    if (app.photonConfigs.needsInternet)
+    if (app.roomSettings.needsInternet)
         app.internet.Tick(seconds);
     app.realtime.Dispatch();
     app.backend.Update(seconds);

@@ -1,7 +1,7 @@
 #include "all_feature.h"
 #include "app/app.h"
 #include "app/life_cycle_service.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "backend/cloud_copy.h"
 #include "game_controller.h"
 #include "match/match_referee.h"
@@ -153,8 +153,8 @@ int main(int argc, char** argv)
         });
     App app(device, std::move(rooms), Random(), chosen.others);
     if (!isAlone) {
-        app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
-        app.photonConfigs.needsInternet =
+        app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
+        app.roomSettings.needsInternet =
             chosen.others.accounts.url.starts_with("https:"); // else they are on this machine
     }
     if (reminder)

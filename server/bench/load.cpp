@@ -1,7 +1,7 @@
 #include "board/fleet.h"
 #include "board/wire.h"
 #include "online/network/messages.h"
-#include "online/photon_event_codes.h"
+#include "online/room_event_codes.h"
 #include "platform/random.h"
 #include "room_server.h"
 
@@ -88,7 +88,7 @@ public:
     void Talk()
     {
         if (isPlaying)
-            Say(Request(request::SendEvent{PhotonEventCodes::Voice, std::string(160, 'a')}));
+            Say(Request(request::SendEvent{RoomEventCodes::Voice, std::string(160, 'a')}));
     }
 
 private:

@@ -16,7 +16,7 @@ class Navigator;
 class Network;
 class NewsSocket;
 class Packs;
-class PhotonCallbacksService;
+class RoomCallbacks;
 class Preferences;
 class Random;
 class RewardShow;
@@ -31,7 +31,7 @@ class Client;
 class Link;
 } // namespace realtime
 struct Device;
-struct PhotonConfigs;
+struct RoomSettings;
 struct Voyage;
 
 /// One game: its state and all that its systems use. Several can live in one process, and play each other.
@@ -67,9 +67,9 @@ public:
     Packs& packs;           ///< purchases with money
     RewardShow& rewards;    ///< what the menu still has to show of what matches brought
     WeaponService& weapons;
-    PhotonConfigs& photonConfigs;
+    RoomSettings& roomSettings;
     realtime::Client& realtime;
-    PhotonCallbacksService& photonCallbacks;
+    RoomCallbacks& roomCallbacks;
     Backend& backend;       ///< profiles and leaderboards
     Session& session;       ///< at the accounts server
     NewsSocket& newsSocket; ///< the same server's news, and chats

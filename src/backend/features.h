@@ -4,4 +4,4 @@ class App;
 class Feature;
 
 /// What the people who run the game ask of this build, until its servers say more.
-Feature KorvaneNakamaFeature(App& app);
+Feature TitleDataFeature(App& app);

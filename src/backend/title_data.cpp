@@ -18,7 +18,7 @@
 namespace {
 
 /// Where the rooms are.
-struct PhotonSetting {
+struct RoomServerSetting {
     std::string serverAddress;
     std::uint16_t port = 0;
     std::string protocol;
@@ -34,9 +34,9 @@ struct NakamaSetting {
 } // namespace
 
 template <>
-inline constexpr std::tuple form<PhotonSetting>{
-    Named{"serverAddress", &PhotonSetting::serverAddress}, Named{"port", &PhotonSetting::port},
-    Named{"protocol", &PhotonSetting::protocol}, Named{"useCloud", &PhotonSetting::useCloud}};
+inline constexpr std::tuple form<RoomServerSetting>{
+    Named{"serverAddress", &RoomServerSetting::serverAddress}, Named{"port", &RoomServerSetting::port},
+    Named{"protocol", &RoomServerSetting::protocol}, Named{"useCloud", &RoomServerSetting::useCloud}};
 
 template <>
 inline constexpr std::tuple form<NakamaSetting>{Named{"serverAddress", &NakamaSetting::serverAddress},
@@ -71,9 +71,9 @@ bool IsHost(const std::string& text)
 // Each takes over one text, or returns false when it can't be read.
 
 /// The rooms speak nothing but WebSocket.
-bool TakePhotonSetting(App& app, const std::string& text)
+bool TakeRoomServer(App& app, const std::string& text)
 {
-    const auto setting = ReadJson<PhotonSetting>(text);
+    const auto setting = ReadJson<RoomServerSetting>(text);
     const std::string protocol = setting ? Lower(setting->protocol) : "";
     if (!setting || setting->useCloud || protocol == "udp" || protocol == "tcp" || !setting->port ||
         !IsHost(setting->serverAddress))
@@ -133,7 +133,7 @@ bool TakeRules(App& app, const std::string& text)
 }
 
 constexpr std::array<std::pair<std::string_view, bool (*)(App&, const std::string&)>, 7> readers{{
-    {"PhotonSetting", TakePhotonSetting},
+    {"PhotonSetting", TakeRoomServer},
     {"DollarExchangeRate", TakeExchangeRate},
     {"VerifyPurchaseWithServerAddress", TakeVerification},
     {"MarketPurchaseFee", TakeFees},

@@ -13,7 +13,7 @@ void JudgesBuild_System(App& app, const Entities&) { JudgeByKnownRules(app); }
 
 } // namespace
 
-Feature KorvaneNakamaFeature(App& app)
+Feature TitleDataFeature(App& app)
 {
     return Feature(app).AtStart<SetExchangeRate_System>().AtStart<JudgesBuild_System>();
 }

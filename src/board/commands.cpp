@@ -60,8 +60,8 @@ std::optional<int> StartSearch(App& app)
 
 void PublishFleet(Context& game, ShipData fleet)
 {
-    for (const Entity record : game.With<PlayerShipDataToPhoton>())
-        if (record.Get<PlayerShipDataToPhoton>().value.isHuman == fleet.isHuman)
-            return record.Replace<PlayerShipDataToPhoton>(std::move(fleet));
-    game.Create().Add<PlayerShipDataToPhoton>(std::move(fleet));
+    for (const Entity record : game.With<PublishedFleet>())
+        if (record.Get<PublishedFleet>().value.isHuman == fleet.isHuman)
+            return record.Replace<PublishedFleet>(std::move(fleet));
+    game.Create().Add<PublishedFleet>(std::move(fleet));
 }

@@ -20,7 +20,7 @@ struct OtherPlayerShip {};
 
 // What a player's entity knows of its board.
 struct BoardInitialized {};
-struct PlayerShipDataToPhoton { ShipData value; };
+struct PublishedFleet { ShipData value; };
 
 // Tiles.
 struct TileId { int value; static constexpr auto findAllBy = &TileId::value; };

@@ -5,10 +5,10 @@ class Feature;
 
 /// Brings this device to what is true of the match, and tells the room what only this device knows. Runs before the
 /// match, so that a fact is acted on in the frame in which it is read.
-Feature CreateComponentsFromRoomPropertiesFeature(App& app);
+Feature FollowRoomFeature(App& app);
 
 /// The profiles that both players show each other.
-Feature PhotonPlayerPropertyFeature(App& app);
+Feature ProfilesFeature(App& app);
 
 /// Tells the voyage what happens to the player, to the connection and in the match. What a match brings about in one
 /// frame is told in the next, so this runs before all that follows the room.
@@ -18,7 +18,7 @@ Feature VoyageFeature(App& app);
 Feature FakeOnlineFeature(App& app);
 
 /// Each player's aim on the other's board, while it moves. Runs after the match.
-Feature PhotonEventFeature(App& app);
+Feature AimPreviewFeature(App& app);
 
 /// Sends the shots of a frame to the room. Runs after the match.
-Feature SetRoomPropertiesFeature(App& app);
+Feature SendShotsFeature(App& app);

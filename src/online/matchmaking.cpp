@@ -3,7 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "board/commands.h"
 #include "board/fleet.h"
 #include "board/game_config.h"
@@ -29,7 +29,7 @@ void CloseRoom(App& app)
 }
 
 /// What a room has to say to be joined, and says when it is made.
-realtime::Properties GetHashtable(const PhotonConfigs& configs)
+realtime::Properties GetHashtable(const RoomSettings& configs)
 {
     realtime::Properties table;
     table.Set(RoomPropertiesKey::MatchStart, "False");
@@ -41,13 +41,13 @@ realtime::Properties GetHashtable(const PhotonConfigs& configs)
 }
 
 /// The id by which the rooms know this device.
-std::string PhotonUserID(App& app)
+std::string RoomUserId(App& app)
 {
-    std::string id = app.preferences.Get(PlayerPrefsKeys::PhotonUserID).value_or("");
+    std::string id = app.preferences.Get(PlayerPrefsKeys::RoomUserId).value_or("");
     const bool isBlank = std::ranges::all_of(id, [](unsigned char letter) { return std::isspace(letter); });
     if (isBlank || id == "Editor") // development builds stored this one on every device
         id = NewGuid();
-    app.preferences.Set(PlayerPrefsKeys::PhotonUserID, id);
+    app.preferences.Set(PlayerPrefsKeys::RoomUserId, id);
     return id;
 }
 
@@ -55,8 +55,8 @@ void Connect(App& app)
 {
     const Trace trace = app.voyage.IsRestoring() ? FindTrace(app) : Trace();
     if (!trace.isOffline)
-        return app.realtime.Connect(PhotonUserID(app), trace.server);
-    app.realtime.StartOfflineMode(PhotonUserID(app));
+        return app.realtime.Connect(RoomUserId(app), trace.server);
+    app.realtime.StartOfflineMode(RoomUserId(app));
     app.realtime.JoinRoom(trace.room, SavedOfflineRoom(app));
 }
 
@@ -65,7 +65,7 @@ void OpenRoom(App& app)
     app.realtime.CreateRoom(NewGuid(),
                             {
                                 .maxPlayers = GameConfig::PlayerCount,
-                                .properties = GetHashtable(app.photonConfigs),
+                                .properties = GetHashtable(app.roomSettings),
                                 .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
                             });
 }
@@ -74,8 +74,8 @@ void PlayBot(App& app)
 {
     LeaveRooms(app, "the wait for a person");
     PublishFleet(app.game, ToShipData(RandomFleet(app.random), false));
-    app.realtime.StartOfflineMode(PhotonUserID(app));
-    app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs));
+    app.realtime.StartOfflineMode(RoomUserId(app));
+    app.realtime.JoinRandomRoom(GetHashtable(app.roomSettings));
 }
 
 void Resign(App& app)
@@ -93,7 +93,7 @@ void Carry(App& app, Voyage::Order order)
         return Connect(app);
     case Voyage::Order::FindRoom:
         app.realtime.LeaveRoom(false);
-        return app.realtime.JoinRandomRoom(GetHashtable(app.photonConfigs), GameConfig::PlayerCount);
+        return app.realtime.JoinRandomRoom(GetHashtable(app.roomSettings), GameConfig::PlayerCount);
     case Voyage::Order::OpenRoom:
         return OpenRoom(app);
     case Voyage::Order::LookAgain:
@@ -146,6 +146,6 @@ void LeaveRooms(App& app, std::string_view why)
         app.realtime.LeaveRoom(IsResultOwed(app.economy)); // without one he has nothing to come back for
     if (!app.realtime.IsConnected())
         return;
-    spdlog::info("PhotonNetwork.Disconnect() called from {}", why);
+    spdlog::info("The connection to the rooms ends with {}", why);
     app.realtime.Disconnect();
 }

@@ -27,7 +27,7 @@ void KeepTrace(App& app)
         return;
     app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
     app.preferences.Set(PlayerPrefsKeys::CurrentRoomServer, app.realtime.Server());
-    app.preferences.Set(PlayerPrefsKeys::PhotonUserID, app.realtime.UserId());
+    app.preferences.Set(PlayerPrefsKeys::RoomUserId, app.realtime.UserId());
     if (!app.realtime.IsOffline())
         return;
     nlohmann::ordered_json properties = nlohmann::ordered_json::object();

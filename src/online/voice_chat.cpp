@@ -3,7 +3,7 @@
 #include "app/life_cycle_service.h"
 #include "backend/base64.h"
 #include "match/match_facts.h"
-#include "online/photon_event_codes.h"
+#include "online/room_event_codes.h"
 #include "platform/intercom.h"
 
 #include <algorithm>
@@ -21,7 +21,7 @@ VoiceChat::VoiceChat(realtime::Client& client, LifeCycleService& lifeCycle, Inte
       pausing(lifeCycle.onApplicationPause.Add([this] { StopTalking(); })),
       speaking(intercom.onSpoken.Add([this](const std::string& packet) {
           if (isMicrophoneOpen)
-              this->client.SendEvent(PhotonEventCodes::Voice, ToBase64(packet));
+              this->client.SendEvent(RoomEventCodes::Voice, ToBase64(packet));
       }))
 {
     client.Add(*this);
@@ -101,7 +101,7 @@ void VoiceChat::JoinedRoom()
 /// Only the other player's events come here.
 void VoiceChat::EventReceived(std::uint8_t code, const std::string& text)
 {
-    if (code != PhotonEventCodes::Voice || text.size() > longestText || Their() == TheirVoice::Muted)
+    if (code != RoomEventCodes::Voice || text.size() > longestText || Their() == TheirVoice::Muted)
         return;
     heardUntil = client.ServerTime() + breath;
     intercom.Play(FromBase64(text));

@@ -1,7 +1,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/ui_components.h"
 #include "board/components.h"
 #include "board/game_config.h"
@@ -29,11 +29,11 @@ void Report_Time_System(App& app, const Entities&)
         Report(app, {.what = Event::Passed, .seconds = app.frameTime});
 }
 
-void Report_PlayerShipDataToPhoton_System(App& app, const Entities& fleets)
+void Report_PublishedFleet_System(App& app, const Entities& fleets)
 {
-    const auto isHuman = [](Entity fleet) { return fleet.Get<PlayerShipDataToPhoton>().value.isHuman; };
+    const auto isHuman = [](Entity fleet) { return fleet.Get<PublishedFleet>().value.isHuman; };
     if (std::ranges::any_of(fleets, isHuman))
-        Report(app, {.what = Event::Started, .seconds = app.photonConfigs.fakeOnlineTimeSpanPerSecond});
+        Report(app, {.what = Event::Started, .seconds = app.roomSettings.secondsUntilBot});
 }
 
 void Report_UiVisibleView_System(App& app, const Entities&)
@@ -71,10 +71,7 @@ void Report_News_System(App& app, const Entities& news)
             Report(app, {.what = Event::CutOff});
 }
 
-void DeleteUserId_AuthFailed_System(App& app, const Entities&)
-{
-    app.preferences.Remove(PlayerPrefsKeys::PhotonUserID);
-}
+void DeleteUserId_AuthFailed_System(App& app, const Entities&) { app.preferences.Remove(PlayerPrefsKeys::RoomUserId); }
 
 void Report_RoomMatch_System(App& app, const Entities&) { Report(app, {.what = Event::Moved}); }
 
@@ -90,7 +87,7 @@ Feature VoyageFeature(App& app)
     Context& game = app.game;
     return Feature(app)
         .EveryFrame<Report_Time_System>()
-        .On<Report_PlayerShipDataToPhoton_System>(game.Added<PlayerShipDataToPhoton>())
+        .On<Report_PublishedFleet_System>(game.Added<PublishedFleet>())
         .On<Report_UiVisibleView_System>(app.ui.Added<UiVisibleView>())
         .On<JoinLobby_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())
         .On<DeleteUserId_AuthFailed_System>(game.Added<OnCustomAuthenticationFailed>())

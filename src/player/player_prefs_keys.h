@@ -16,7 +16,7 @@ constexpr std::string_view SelectedLocale = "selected-locale";
 constexpr std::string_view PlayerNotificationsToggle = "PlayerNotificationsToggle"; // "ON", also when absent, or "OFF"
 
 // among the device's preferences
-constexpr std::string_view PhotonUserID = "PhotonUserID";
+constexpr std::string_view RoomUserId = "PhotonUserID";
 constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match, as the next three
 constexpr std::string_view CurrentRoomServer = "CurrentRoomServer";
 constexpr std::string_view PauseGameTime = "PauseGameTime";

@@ -4,7 +4,7 @@
 #include "app/components.h"
 #include "app/internet_checker.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "board/commands.h"
 #include "player/player_prefs_keys.h"
@@ -21,7 +21,7 @@ bool CheckEntry(App& app, int island)
         spdlog::error("No screen should offer a match on island {}, which the player has not reached", island);
         return false;
     }
-    if (app.photonConfigs.needsInternet && !app.internet.IsConnected())
+    if (app.roomSettings.needsInternet && !app.internet.IsConnected())
         app.navigator.Send("Gameplay", "NoInternet");
     else if (!CanPay(app.economy, island))
         app.navigator.Send("Landing", "ShowNotEnoughCoin");

@@ -1,7 +1,7 @@
 #include "backend/backend.h"
 
 #include "accounts/crowd.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "backend/components.h"
 #include "backend/names.h"
@@ -240,7 +240,7 @@ TEST(Backend, WhatWaitedGoesOutAsSoonAsTheNetworkIsBack)
     Town town;
     town.isDown = true;
     Citizen sara(town);
-    sara.app.photonConfigs.needsInternet = true;
+    sara.app.roomSettings.needsInternet = true;
     Win(sara, 12);
     sara.Frame(200, 1); // the waits have grown
     town.isDown = false;

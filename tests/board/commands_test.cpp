@@ -15,8 +15,8 @@ struct FleetCommands : testing::Test, Port {
     std::vector<ShipData> Fleets()
     {
         std::vector<ShipData> fleets;
-        for (const Entity record : game.With<PlayerShipDataToPhoton>())
-            fleets.push_back(record.Get<PlayerShipDataToPhoton>().value);
+        for (const Entity record : game.With<PublishedFleet>())
+            fleets.push_back(record.Get<PublishedFleet>().value);
         return fleets;
     }
 

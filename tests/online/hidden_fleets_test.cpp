@@ -40,16 +40,15 @@ Memory Play(std::uint32_t seed, const Fleet& fleet)
     auto* wire = new realtime::TestSocket(server);
     Captain anna(realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(wire), [&] { return server.now; }), seed);
     Captain omid(server.rooms, seed + 1000);
-    anna.device.preferences.Set(PlayerPrefsKeys::PhotonUserID, "anna");
-    omid.device.preferences.Set(PlayerPrefsKeys::PhotonUserID, "omid");
+    anna.device.preferences.Set(PlayerPrefsKeys::RoomUserId, "anna");
+    omid.device.preferences.Set(PlayerPrefsKeys::RoomUserId, "omid");
     anna.forgets = omid.isArmed = true;
     anna.Search();
     for (int frame = 0; !anna.app.game.Has<MatchFinished>() && frame < 60'000; ++frame) {
         server.now += HeadlessGame::frame;
         if (frame == 60) {
             omid.Search();
-            omid.app.game.With<PlayerShipDataToPhoton>().front().Replace<PlayerShipDataToPhoton>(
-                ToShipData(fleet, true));
+            omid.app.game.With<PublishedFleet>().front().Replace<PublishedFleet>(ToShipData(fleet, true));
         }
         if (frame % 1000 == 999) {
             anna.app.lifeCycle.PauseAction();

@@ -43,7 +43,7 @@ struct OnlineGame {
     }
 
     /// The player has placed a fleet and pressed start.
-    void Search() { app.game.Create().Add<PlayerShipDataToPhoton>(ToShipData(RandomFleet(app.random), true)); }
+    void Search() { app.game.Create().Add<PublishedFleet>(ToShipData(RandomFleet(app.random), true)); }
 
     bool IsMatched() const { return app.voyage.stage == Voyage::Stage::Engaged; }
     Entity Player(int id) { return app.game.Find<PlayerID>(id); }
@@ -54,10 +54,10 @@ struct OnlineGame {
                           .Include(TimerFeature(app))
                           .Include(ProgressionFeature(app))
                           .Include(VoyageFeature(app))
-                          .Include(CreateComponentsFromRoomPropertiesFeature(app))
-                          .Include(PhotonPlayerPropertyFeature(app))
+                          .Include(FollowRoomFeature(app))
+                          .Include(ProfilesFeature(app))
                           .Include(FakeOnlineFeature(app))
-                          .Include(SetRoomPropertiesFeature(app));
+                          .Include(SendShotsFeature(app));
 };
 
 /// Rooms whose time the test moves.

@@ -1,7 +1,7 @@
 #include "app/components.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "board/components.h"
 #include "economy/economy.h"
@@ -287,7 +287,7 @@ TEST(ReconnectFeatureTest, ALostNetworkHoldsNobodyInTheMenu)
             std::make_unique<Captain>(realtime::LinkTo({"", std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
                                                        [&] { return server.now; }),
                                       seed));
-        players.back()->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        players.back()->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
         players.back()->Search();
     }
     const auto play = [&](float seconds) {

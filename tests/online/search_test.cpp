@@ -1,6 +1,6 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "board/commands.h"
 #include "board/components.h"
 #include "match/voyage.h"
@@ -16,7 +16,7 @@ namespace {
 
 /// A player who searches on a server, through a network that may fail.
 struct SearchTest : testing::Test {
-    SearchTest() { captain.app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson; }
+    SearchTest() { captain.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson; }
 
     void Play(float seconds)
     {
@@ -72,7 +72,7 @@ TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
     };
     const End ends[] = {
         {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
-        {"run out", [](SearchTest& test) { test.Play(PhotonConfigs::waitForAPerson + 5); }, Voyage::Word::NoServer},
+        {"run out", [](SearchTest& test) { test.Play(RoomSettings::waitForAPerson + 5); }, Voyage::Word::NoServer},
         {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
     };
     for (const auto& [name, end, told] : ends) {
@@ -120,7 +120,7 @@ TEST_F(SearchTest, ASearchThatRanOutLeavesTheNextOneWhole)
 {
     socket->reach = WebSocket::State::Refused;
     captain.Search();
-    Play(PhotonConfigs::waitForAPerson + 6);
+    Play(RoomSettings::waitForAPerson + 6);
     EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
 
     socket->reach = WebSocket::State::Open;

@@ -1,5 +1,5 @@
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "board/commands.h"
 #include "match/commands.h"
 #include "match/components.h"
@@ -79,7 +79,7 @@ TEST(SpoilersTest, TwoPeopleMeetInSpiteOfThem)
                 people.emplace_back(realtime::LinkTo({"", "key"}, std::make_unique<realtime::TestSocket>(server),
                                                      [&] { return server.now; }),
                                     seed);
-            captain.app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+            captain.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
             captain.Search();
         }
         std::list<Spoiler> spoilers;

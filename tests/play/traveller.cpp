@@ -3,7 +3,7 @@
 #include "app/components.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "board/lookup.h"
 #include "match/components.h"
@@ -32,7 +32,7 @@ void Traveller::Start()
     captain = std::make_unique<Captain>(LinkTo({"", "key " + std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
                                                [&server = server] { return server.now; }),
                                         seed + 10000 * starts++);
-    captain->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+    captain->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
     if (before) {
         captain->GoOnAfter(*before);
         dead.push_back(std::move(before));

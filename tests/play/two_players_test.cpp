@@ -1,6 +1,6 @@
 #include "app/components.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "match/commands.h"
 #include "online/realtime/client.h"
 #include "online/voice_chat.h"

@@ -3,8 +3,8 @@
 #include "app/life_cycle_service.h"
 #include "app/save_store.h"
 #include "match/match_facts.h"
-#include "online/photon_event_codes.h"
 #include "online/realtime/device.h"
+#include "online/room_event_codes.h"
 #include "platform/headless.h"
 #include "platform/mixer.h"
 #include "platform/speech.h"
@@ -108,15 +108,15 @@ TEST_F(VoiceChatTest, SpeechIsHeardSoonAndWithoutGaps)
 TEST_F(VoiceChatTest, WhoIsMutedOrSaysTooMuchIsNotHeard)
 {
     omid.chat.ToggleMute();
-    anna.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    anna.device.client.SendEvent(RoomEventCodes::Voice, "YQ==");
     Frame();
     EXPECT_EQ(omid.chat.Their(), Their::Muted);
     omid.chat.ToggleMute();
-    anna.device.client.SendEvent(PhotonEventCodes::Voice, std::string(5000, 'a'));
+    anna.device.client.SendEvent(RoomEventCodes::Voice, std::string(5000, 'a'));
     Frame();
     EXPECT_EQ(omid.chat.Their(), Their::Silent);
     omid.chat.DisableVoiceChat();
-    anna.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    anna.device.client.SendEvent(RoomEventCodes::Voice, "YQ==");
     Frame();
     EXPECT_THAT(omid.intercom.played, IsEmpty());
 }
@@ -182,7 +182,7 @@ TEST_F(VoiceChatTest, WhoNeverAskedForHisMicrophoneHearsAndIsNotHeard)
     newcomer.Frame();
     Frame();
     Meet({&newcomer.device, &omid.device});
-    omid.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    omid.device.client.SendEvent(RoomEventCodes::Voice, "YQ==");
     newcomer.Frame();
     EXPECT_THAT(newcomer.intercom.played, ElementsAre("a"));
     newcomer.chat.PushToStartTalking();
@@ -204,7 +204,7 @@ TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
     EXPECT_FALSE(anna.intercom.isOpen);
     anna.intercom.permission = Intercom::Permission::Refused;
     EXPECT_EQ(anna.chat.Own(), Own::Listening);
-    omid.device.client.SendEvent(PhotonEventCodes::Voice, "YQ==");
+    omid.device.client.SendEvent(RoomEventCodes::Voice, "YQ==");
     Frame();
     EXPECT_THAT(anna.intercom.played, ElementsAre("a")) << "who has no microphone can still hear";
     now += 1;

@@ -1,6 +1,6 @@
 #include "ui/search_view.h"
 
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
 #include "play/captain.h"
@@ -15,7 +15,7 @@ TEST(SearchViewTest, SaysThatTheConnectionIsLostUntilThereIsAnother)
         auto* socket = new realtime::TestSocket(server);
         Captain player(
             realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [&server] { return server.now; }));
-        player.app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        player.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
         const SearchView view(player.app);
         const auto troubleAfter = [&](double seconds) {
             for (const double end = server.now + seconds; server.now < end; player.Frame())

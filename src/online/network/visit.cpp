@@ -2,8 +2,8 @@
 
 #include "match/room_properties.h"
 #include "online/network/user_keys.h"
-#include "online/photon_event_codes.h"
 #include "online/realtime/rooms.h"
+#include "online/room_event_codes.h"
 
 #include <algorithm>
 
@@ -40,7 +40,7 @@ bool IsSpeech(const ClientMessage& message)
 {
     const auto* request = std::get_if<Request>(&message);
     const auto* event = request ? std::get_if<request::SendEvent>(request) : nullptr;
-    return event && event->code == PhotonEventCodes::Voice;
+    return event && event->code == RoomEventCodes::Voice;
 }
 
 bool IsLastWord(const ServerMessage& message)

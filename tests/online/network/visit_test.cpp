@@ -1,7 +1,7 @@
 #include "online/network/messages.h"
 #include "online/network/remote_rooms.h"
-#include "online/photon_event_codes.h"
 #include "online/realtime/device.h"
+#include "online/room_event_codes.h"
 
 namespace realtime {
 namespace {
@@ -67,7 +67,7 @@ TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
          [](Stranger& stranger) {
              stranger.Say(hello);
              for (int i = 0; i < 1000; ++i)
-                 stranger.Say(Request(request::SendEvent{PhotonEventCodes::Voice, "YQ=="}));
+                 stranger.Say(Request(request::SendEvent{RoomEventCodes::Voice, "YQ=="}));
          }},
         {"a flood of rooms",
          [](Stranger& stranger) {
@@ -119,9 +119,9 @@ TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysAndTalksIsNot)
     player.Say(hello);
     for (int second = 0; second < 600; ++second, ++server.now) {
         for (int aim = 0; aim < 55; ++aim)
-            player.Say(Request(request::SendEvent{PhotonEventCodes::Selected, "[18,19,26]"}));
+            player.Say(Request(request::SendEvent{RoomEventCodes::Selected, "[18,19,26]"}));
         for (int packet = 0; packet < 17; ++packet)
-            player.Say(Request(request::SendEvent{PhotonEventCodes::Voice, std::string(160, 'a')}));
+            player.Say(Request(request::SendEvent{RoomEventCodes::Voice, std::string(160, 'a')}));
     }
     EXPECT_TRUE(silent.visit.IsOverdue());
     EXPECT_FALSE(player.visit.IsOverdue());

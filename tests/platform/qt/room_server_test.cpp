@@ -1,7 +1,7 @@
 #include "room_server.h"
 
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "board/commands.h"
 #include "match/voyage.h"
 #include "online/commands.h"
@@ -54,7 +54,7 @@ struct Sailor {
                                    std::make_unique<QtWebSocket>(), harbour.clock),
                   seed)
     {
-        captain.app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        captain.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
     }
 
     void Frame()

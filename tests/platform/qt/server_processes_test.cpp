@@ -1,6 +1,6 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "match/components.h"
 #include "match/voyage.h"
 #include "online/commands.h"
@@ -46,7 +46,7 @@ TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
     ServerProcess first({"--players", "0", "--next", second.name.c_str()});
     Captain anna(WayTo(first, "anna"), 1), omid(WayTo(second, "omid"), 2);
     for (Captain* captain : {&anna, &omid}) {
-        captain->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+        captain->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
         captain->Search();
     }
     auto wait = [&, last = Now()](const std::function<bool()>& isDone) mutable {

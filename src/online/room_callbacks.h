@@ -1,16 +1,16 @@
 #pragma once
 
-#include "online/photon_event_codes.h"
 #include "online/realtime/client.h"
+#include "online/room_event_codes.h"
 
 class Context;
 
 /// Turns what a client of the rooms reports into entities. They wait for the next run of the systems.
-class PhotonCallbacksService final : public realtime::Listener {
+class RoomCallbacks final : public realtime::Listener {
 public:
     /// Both have to outlive it.
-    PhotonCallbacksService(realtime::Client& client, Context& game);
-    ~PhotonCallbacksService() override;
+    RoomCallbacks(realtime::Client& client, Context& game);
+    ~RoomCallbacks() override;
 
     void Connected() override;
     void ConnectedToMaster() override;

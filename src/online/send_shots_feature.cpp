@@ -16,7 +16,4 @@ void SetFiredTilesSystem(App& app, const Entities& shots)
 
 } // namespace
 
-Feature SetRoomPropertiesFeature(App& app)
-{
-    return Feature(app).On<SetFiredTilesSystem>(app.game.Added<FiredTiles>());
-}
+Feature SendShotsFeature(App& app) { return Feature(app).On<SetFiredTilesSystem>(app.game.Added<FiredTiles>()); }

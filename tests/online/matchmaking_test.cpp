@@ -1,12 +1,12 @@
 #include "online/online_game.h"
 
 #include "app/navigator.h"
-#include "app/photon_configs.h"
+#include "app/room_settings.h"
 #include "app/save_store.h"
 #include "online/commands.h"
 #include "online/fake_opponents.h"
-#include "online/photon_callbacks_service.h"
 #include "online/realtime/client.h"
+#include "online/room_callbacks.h"
 #include "player/components.h"
 #include "player/player_prefs_keys.h"
 #include "progression/commands.h"
@@ -16,7 +16,7 @@
 
 namespace {
 
-struct PhotonFeatureTest : testing::Test, TestRooms {
+struct MatchmakingTest : testing::Test, TestRooms {
     OnlineGame one{rooms, 1};
     OnlineGame two{rooms, 2};
 
@@ -36,15 +36,15 @@ struct PhotonFeatureTest : testing::Test, TestRooms {
 
 using enum data::PlayerPropertyOwner;
 
-TEST_F(PhotonFeatureTest, AUserIdThatIsRefusedIsForgotten)
+TEST_F(MatchmakingTest, AUserIdThatIsRefusedIsForgotten)
 {
-    one.app.preferences.Set(PlayerPrefsKeys::PhotonUserID, "anna");
-    one.app.photonCallbacks.AuthenticationFailed("somebody else has this name");
+    one.app.preferences.Set(PlayerPrefsKeys::RoomUserId, "anna");
+    one.app.roomCallbacks.AuthenticationFailed("somebody else has this name");
     one.Frame();
-    EXPECT_FALSE(one.app.preferences.Get(PlayerPrefsKeys::PhotonUserID));
+    EXPECT_FALSE(one.app.preferences.Get(PlayerPrefsKeys::RoomUserId));
 }
 
-TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
+TEST_F(MatchmakingTest, TwoPlayersFindEachOther)
 {
     one.app.core.Create().Set<MainPlayer>();
     one.app.core.Holder<MainPlayer>().Add<PlayerUsername>("Sara");
@@ -65,16 +65,16 @@ TEST_F(PhotonFeatureTest, TwoPlayersFindEachOther)
     EXPECT_EQ(Profile(two, NonSelf).weapons, one.app.weapons.GetEquippedWeaponsKeys());
 }
 
-TEST_F(PhotonFeatureTest, TwoWhoBeginAtTheSameMomentMeet)
+TEST_F(MatchmakingTest, TwoWhoBeginAtTheSameMomentMeet)
 {
     for (std::uint32_t seed = 0; seed < 20; ++seed) {
         SCOPED_TRACE(seed);
         OnlineGame first(rooms, seed), second(rooms, seed + 1000);
         for (OnlineGame* game : {&first, &second}) {
-            game->app.photonConfigs.fakeOnlineTimeSpanPerSecond = PhotonConfigs::waitForAPerson;
+            game->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
             game->Search();
         }
-        for (int frames = 0; frames < 60 * PhotonConfigs::waitForAPerson; ++frames) {
+        for (int frames = 0; frames < 60 * RoomSettings::waitForAPerson; ++frames) {
             first.Frame();
             second.Frame();
         }
@@ -84,10 +84,10 @@ TEST_F(PhotonFeatureTest, TwoWhoBeginAtTheSameMomentMeet)
     }
 }
 
-TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
+TEST_F(MatchmakingTest, WhenNobodyComesTheBotPlaysBehindAProfile)
 {
     one.Search();
-    one.Frames(int(60 * one.app.photonConfigs.fakeOnlineTimeSpanPerSecond));
+    one.Frames(int(60 * one.app.roomSettings.secondsUntilBot));
     EXPECT_FALSE(one.IsMatched());
     one.Frames(30);
 
@@ -103,9 +103,9 @@ TEST_F(PhotonFeatureTest, WhenNobodyComesTheBotPlaysBehindAProfile)
     EXPECT_FALSE(two.IsMatched()) << "nobody waits in the room that the first player left";
 }
 
-TEST_F(PhotonFeatureTest, ACancelledSearchEndsWhateverIsUnderWay)
+TEST_F(MatchmakingTest, ACancelledSearchEndsWhateverIsUnderWay)
 {
-    const int wait = int(60 * one.app.photonConfigs.fakeOnlineTimeSpanPerSecond);
+    const int wait = int(60 * one.app.roomSettings.secondsUntilBot);
     for (int frames = 1;; frames += frames < wait - 3 ? 20 : 1) {
         SCOPED_TRACE(frames);
         OnlineGame game(rooms, 3);
@@ -126,7 +126,7 @@ TEST_F(PhotonFeatureTest, ACancelledSearchEndsWhateverIsUnderWay)
     }
 }
 
-TEST_F(PhotonFeatureTest, AFoundMatchIsNotCancelled)
+TEST_F(MatchmakingTest, AFoundMatchIsNotCancelled)
 {
     one.Search();
     Frames(20);
@@ -139,7 +139,7 @@ TEST_F(PhotonFeatureTest, AFoundMatchIsNotCancelled)
     EXPECT_TRUE(two.app.game.Has<RoomMatch>());
 }
 
-TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
+TEST_F(MatchmakingTest, EachStepHasItsScreen)
 {
     const auto screen = [&] { return one.app.navigator.Current(); };
     one.app.navigator.Send("Loading", "Finished");
@@ -166,7 +166,7 @@ TEST_F(PhotonFeatureTest, EachStepHasItsScreen)
     EXPECT_THAT(shown, testing::ElementsAre(screens::MatchMaking, screens::MatchFound, screens::GameBoard));
 }
 
-TEST_F(PhotonFeatureTest, TheDeviceKeepsItsUserId)
+TEST_F(MatchmakingTest, TheDeviceKeepsItsUserId)
 {
     struct Case {
         const char* stored;

@@ -7,22 +7,22 @@
 #include "match/voyage.h"
 #include "online/components.h"
 #include "online/features.h"
-#include "online/photon_callbacks_service.h"
 #include "online/realtime/client.h"
+#include "online/room_callbacks.h"
 #include "weapons/components.h"
 
 namespace {
 
-void SendSelectedTilesToPhotonSystem(App& app, const Entities&)
+void SendAimSystem(App& app, const Entities&)
 {
     if (const Entity weapon = app.game.Holder<CurrentWeapon>())
         app.realtime.SendEvent(
-            PhotonEventCodes::Selected,
+            RoomEventCodes::Selected,
             ToJson(TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value)));
 }
 
 /// Of several aims the last counts.
-void ShowNewSelectedTilesPhotonSystem(App& app, const Entities& aims)
+void ShowOpponentsAimSystem(App& app, const Entities& aims)
 {
     for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())
         tile.Clear<TileSelected>();
@@ -36,10 +36,10 @@ void ShowNewSelectedTilesPhotonSystem(App& app, const Entities& aims)
 
 } // namespace
 
-Feature PhotonEventFeature(App& app)
+Feature AimPreviewFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<SendSelectedTilesToPhotonSystem>(game.Added<WeaponCenter>().With<CurrentWeapon>())
-        .On<ShowNewSelectedTilesPhotonSystem>(game.Added<ShowNewSelectedTiles>());
+        .On<SendAimSystem>(game.Added<WeaponCenter>().With<CurrentWeapon>())
+        .On<ShowOpponentsAimSystem>(game.Added<ShowNewSelectedTiles>());
 }

@@ -24,8 +24,8 @@ namespace {
 
 const ShipData* FleetOf(App& app, bool isHuman)
 {
-    for (const Entity fleet : app.game.With<PlayerShipDataToPhoton>())
-        if (const ShipData& ships = fleet.Get<PlayerShipDataToPhoton>().value; ships.isHuman == isHuman)
+    for (const Entity fleet : app.game.With<PublishedFleet>())
+        if (const ShipData& ships = fleet.Get<PublishedFleet>().value; ships.isHuman == isHuman)
             return &ships;
     return nullptr;
 }
@@ -103,7 +103,7 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
 
 } // namespace
 
-Feature CreateComponentsFromRoomPropertiesFeature(App& app)
+Feature FollowRoomFeature(App& app)
 {
     return Feature(app).On<FollowRoom_RoomProperties_System>(app.game.Added<RoomPropertiesThatChanged>(),
                                                              app.game.Added<OnJoinedRoom>());

@@ -72,7 +72,7 @@ Entity ProfileOf(App& app, data::PlayerPropertyOwner owner)
     return profile;
 }
 
-Feature PhotonPlayerPropertyFeature(App& app)
+Feature ProfilesFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
