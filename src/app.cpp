@@ -63,11 +63,9 @@ struct App::Services {
                   backend.TryNow();
           })),
           clans(app),
-          navigator(
-              [&app](ScreenName now) {
-                  app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
-              },
-              [&app](std::string_view message) { app.ui.Create().Add<UiMessage>(std::string(message)); }),
+          navigator([&app](ScreenName now) {
+              app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
+          }),
           lifeCycle(device.preferences, save, "pauseKey"),
           vexnorLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
           voiceChat(realtime, lifeCycle, device.intercom),

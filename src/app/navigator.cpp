@@ -32,18 +32,6 @@ constexpr ScreenName ofMenu[] = {MainMenu, Shop,         Fleet, Armoury,    Sett
                                  Profile,  Leaderboards, Clans, CreateClan, MyClan};
 constexpr std::span tabs = std::span(ofMenu).first<5>();
 
-struct Notice {
-    ScreenName signal;
-    std::string_view message;
-};
-
-const Notice notices[] = {
-    {{"Landing", "ShowNotEnoughCoin"}, "notEnoughCoins"},
-    {{"Landing", "ShowNotEnoughGem"}, "notEnoughGems"},
-    {{"Landing", "ShowAIPFailed"}, "purchaseFailed"},
-    {{"Gameplay", "NoInternet"}, "offline"},
-};
-
 constexpr ScreenName back{"Back", "Back"};
 
 } // namespace
@@ -57,9 +45,7 @@ void Navigator::Send(std::string_view category, std::string_view name)
     const auto screen = std::ranges::find(ofMenu, signal);
     const bool inMenu = std::ranges::count(ofMenu, current) > 0;
 
-    if (const auto notice = std::ranges::find(notices, signal, &Notice::signal); notice != std::end(notices))
-        told(notice->message);
-    else if (const auto route = std::ranges::find_if(routes, leads); route != std::end(routes))
+    if (const auto route = std::ranges::find_if(routes, leads); route != std::end(routes))
         Show(route->to);
     else if (inMenu && screen != std::end(ofMenu))
         Show(*screen);

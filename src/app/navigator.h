@@ -41,10 +41,8 @@ class Navigator {
 public:
     /// `shown` hears of every screen that appears.
     using Shown = std::function<void(ScreenName now)>;
-    /// `told` hears what the player is to read above any screen, by the names of MessageSheet.
-    using Told = std::function<void(std::string_view message)>;
 
-    explicit Navigator(Shown shown, Told told = {}) : shown(std::move(shown)), told(std::move(told)) {}
+    explicit Navigator(Shown shown) : shown(std::move(shown)) {}
 
     void Send(std::string_view category, std::string_view name);
     /// To this screen, wherever the player is.
@@ -57,7 +55,6 @@ private:
     void Show(ScreenName screen);
 
     Shown shown;
-    Told told;
     ScreenName current = screens::Loading;
     ScreenName tab = screens::MainMenu;
 };

@@ -1,5 +1,5 @@
 #include "app/app.h"
-#include "app/navigator.h"
+#include "app/ui_components.h"
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "economy/features.h"
@@ -18,7 +18,7 @@ void TellFailures_System(App& app, const Entities&)
     for (const auto& [transaction, missing] : std::exchange(app.economy.failures, {})) {
         const bool isPack = dynamic_cast<const data::IAPTransaction*>(transaction);
         const bool lacksGems = !missing.empty() && missing.front().tradable->key == "gem";
-        app.navigator.Send("Landing", isPack ? "ShowAIPFailed" : lacksGems ? "ShowNotEnoughGem" : "ShowNotEnoughCoin");
+        app.ui.Create().Add<UiMessage>(isPack ? "purchaseFailed" : lacksGems ? "notEnoughGems" : "notEnoughCoins");
     }
 }
 

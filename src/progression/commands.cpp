@@ -6,6 +6,7 @@
 #include "app/navigator.h"
 #include "app/room_settings.h"
 #include "app/save_store.h"
+#include "app/ui_components.h"
 #include "board/commands.h"
 #include "player/player_prefs_keys.h"
 #include "progression/components.h"
@@ -22,9 +23,9 @@ bool CheckEntry(App& app, int island)
         return false;
     }
     if (app.roomSettings.needsInternet && !app.internet.IsConnected())
-        app.navigator.Send("Gameplay", "NoInternet");
+        app.ui.Create().Add<UiMessage>("offline");
     else if (!CanPay(app.economy, island))
-        app.navigator.Send("Landing", "ShowNotEnoughCoin");
+        app.ui.Create().Add<UiMessage>("notEnoughCoins");
     else
         return true;
     return false;

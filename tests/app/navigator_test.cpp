@@ -27,23 +27,15 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
 
 TEST(NavigatorTest, TheMenusScreensOpenFromEachOtherAndBackLeadsOut)
 {
-    std::vector<std::string> shown, told;
-    Navigator navigator([&](ScreenName now) { shown.emplace_back(now.name); },
-                        [&](std::string_view message) { told.emplace_back(message); });
-    const std::pair<const char*, const char*> signals[] = {{"Landing", "Shop"}, // not while the game loads
-                                                           {"Loading", "Finished"},
-                                                           {"Landing", "Weapons"},
-                                                           {"Landing", "Clans"},
-                                                           {"Landing", "CreateClan"},
-                                                           {"Landing", "ShowNotEnoughCoin"}, // above the screen
-                                                           {"Back", "Back"},
-                                                           {"Back", "Back"},
-                                                           {"Back", "Back"},
-                                                           {"Back", "Back"}};
+    std::vector<std::string> shown;
+    Navigator navigator([&](ScreenName now) { shown.emplace_back(now.name); });
+    const std::pair<const char*, const char*> signals[] = {
+        {"Landing", "Shop"}, // not while the game loads
+        {"Loading", "Finished"}, {"Landing", "Weapons"}, {"Landing", "Clans"}, {"Landing", "CreateClan"},
+        {"Back", "Back"},        {"Back", "Back"},       {"Back", "Back"},     {"Back", "Back"}};
     for (const auto& [category, name] : signals)
         navigator.Send(category, name);
     EXPECT_THAT(shown, testing::ElementsAre("Main", "Weapons", "Clans", "CreateClan", "Clans", "Weapons", "Main"));
-    EXPECT_THAT(told, testing::ElementsAre("notEnoughCoins"));
 }
 
 } // namespace

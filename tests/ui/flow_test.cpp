@@ -3,6 +3,7 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "app/save_store.h"
+#include "app/ui_components.h"
 #include "backend/components.h"
 #include "board/lookup.h"
 #include "collection/owner.h"
@@ -343,8 +344,8 @@ TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
     game.Window().requestActivate();
     ASSERT_TRUE(QTest::qWaitForWindowActive(&game.Window()));
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
-    app.navigator.Send("Gameplay", "NoInternet");
-    app.navigator.Send("Landing", "ShowNotEnoughCoin");
+    app.ui.Create().Add<UiMessage>("offline");
+    app.ui.Create().Add<UiMessage>("notEnoughCoins");
     ASSERT_TRUE(game.Click("understood"));
     ASSERT_TRUE(game.Click("shop"));
     EXPECT_TRUE(game.WaitUntil([&] { return app.navigator.Current() == screens::Shop; }));
@@ -365,7 +366,7 @@ TEST_F(Flow, WhatAMatchBroughtIsShownWhenNoSheetLiesOverIt)
     TakeFee(app);
     PayResult(app, MatchResult::Won);
     ASSERT_TRUE(game.WaitUntil([&] { return app.rewards.Now() == RewardShow::Scene::Coins; }));
-    app.navigator.Send("Gameplay", "NoInternet");
+    app.ui.Create().Add<UiMessage>("offline");
     ASSERT_TRUE(game.WaitFor("understood"));
     game.Wait(3000);
     EXPECT_EQ(app.rewards.ShownCoins(), 500);

@@ -4,6 +4,7 @@
 
 #include "app/life_cycle_service.h"
 #include "app/save_store.h"
+#include "app/ui_components.h"
 #include "backend/town.h"
 #include "board/components.h"
 #include "clans/clans.h"
@@ -84,7 +85,7 @@ void PlayMatches(const Camera& camera)
     name(game.player, camera.Say("Darya", "دریا"));
     name(game.rival, camera.Say("Sindbad", "سندباد"));
     take("MainMenu", 2500);
-    game.player.app.navigator.Send("Landing", "ShowNotEnoughCoin");
+    game.player.app.ui.Create().Add<UiMessage>("notEnoughCoins");
     take("Message");
     Expect(game.Click("shop"), "the message leads to the shop");
     take("ShopTab", 1500);
