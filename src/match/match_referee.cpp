@@ -64,16 +64,7 @@ public:
     }
     realtime::Properties Follow(double now) override;
     double NextTime() const override;
-    bool IsReady(const std::string& userId) const override
-    {
-        const int player = match.PlayerOf(userId);
-        return player && match[player].fleet;
-    }
     bool HasResult() const override { return match.loser != 0; }
-    bool HasLost(const std::string& userId) const override
-    {
-        return HasResult() && match.PlayerOf(userId) == match.loser;
-    }
 
 private:
     void TakeShotOf(int writer, const std::string& text, double now);

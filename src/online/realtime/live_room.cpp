@@ -50,21 +50,6 @@ std::string LiveRoom::ListFor(const request::JoinRandomRoom& wish)
 
 bool LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
 
-std::vector<Connection*> LiveRoom::Present(bool isReady) const
-{
-    std::vector<Connection*> present;
-    for (const Seat& seat : seats)
-        if (seat.connection && table.IsReady(seat.player.userId) == isReady)
-            present.push_back(seat.connection);
-    return present;
-}
-
-Connection* LiveRoom::Loser() const
-{
-    const auto seat = std::ranges::find_if(seats, [this](const Seat& one) { return table.HasLost(one.player.userId); });
-    return seat == seats.end() ? nullptr : seat->connection;
-}
-
 int LiveRoom::ConnectionOf(const std::string& userId) const
 {
     const auto seat = std::ranges::find_if(seats, IsOf(userId));

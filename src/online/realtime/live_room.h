@@ -1,7 +1,6 @@
 #pragma once
 
 #include "online/realtime/link.h"
-#include "online/realtime/origin.h"
 #include "online/realtime/referee.h"
 
 #include <algorithm>
@@ -12,7 +11,15 @@
 
 namespace realtime {
 
+class LiveRoom;
+
 constexpr double never = std::numeric_limits<double>::infinity();
+
+/// Those whose rooms are counted together: one user, one address, or everybody.
+struct Opener {
+    std::string name;
+    std::size_t mostRooms;
+};
 
 /// A client who is connected.
 struct Connection {
@@ -20,29 +27,8 @@ struct Connection {
     std::string userId;
     std::function<void(const News&)> deliver;
     double lastHeard; ///< On the clock that stands still while the server sleeps.
-    std::vector<std::shared_ptr<Origin>> origins;
+    std::vector<Opener> openers;
     LiveRoom* room = nullptr;
-
-    Origin& User() const { return *origins[1]; }
-
-    // Who spoils matches may come as another each time, so his address answers for him. It does so for strangers only:
-    // thousands may share one.
-
-    bool MustWait(double now) const
-    {
-        const bool isStranger = User().wasFairAt == 0 || User().spoiled > 0;
-        return std::ranges::any_of(origins, [&](const auto& origin) {
-            return now < origin->waitsUntil && (isStranger || origin.get() == &User());
-        });
-    }
-    /// Left somebody after so many seconds, or did as much harm.
-    void Part(double secondsTogether, double now) const
-    {
-        const bool spoilsAgain = User().spoiled > 0 && secondsTogether < Origin::secondsToSpoil;
-        for (const auto& origin : origins)
-            if (!spoilsAgain || origin.get() == &User())
-                origin->Part(secondsTogether, now);
-    }
 };
 
 /// A room with its seats. They stand in the order of their numbers. The owner is active whenever anyone is.
@@ -54,12 +40,9 @@ public:
 
     /// What the rooms note down about it.
     struct Notes {
-        int number = 0;                               ///< In order of opening.
-        std::vector<std::shared_ptr<Origin>> openers; ///< Whose space it takes.
-        bool isHidden = false;                        ///< From random joins.
-        std::optional<double> metAt;                  ///< When somebody last joined somebody else.
-        std::string spoiler;                          ///< Left it at once, and may still come back.
-        bool hasMatch = false;
+        int number = 0; ///< In order of opening.
+        std::vector<Opener> openers;
+        bool hasMatch = false; ///< Somebody has joined somebody else.
         bool hasEnded = false;
         double resultAt = never;  ///< On the clock of `Connection::lastHeard`.
         std::pair<int, int> rank; ///< In the lists of open rooms that follow.
@@ -79,10 +62,6 @@ public:
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     bool HasResult() const { return table.HasResult(); }
-    /// Those who are there, and have brought what it takes to begin or not.
-    std::vector<Connection*> Present(bool isReady) const;
-    /// Null when he is not there, or nobody has lost.
-    Connection* Loser() const;
     /// The number of the connection that holds the user's seat, 0 when the player is away.
     int ConnectionOf(const std::string& userId) const;
 

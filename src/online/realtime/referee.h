@@ -33,11 +33,8 @@ public:
     virtual Properties Follow(double now) = 0;
     /// When that can next be something, though nothing happens in the room.
     virtual double NextTime() const = 0;
-    /// Whether the player has brought what it takes to begin.
-    virtual bool IsReady(const std::string& userId) const = 0;
     /// Whether there is a result. Its room is then kept for `resultLifetime`.
     virtual bool HasResult() const = 0;
-    virtual bool HasLost(const std::string& userId) const = 0;
 };
 
 /// For a new room, or for one that held this table before.
@@ -61,9 +58,7 @@ public:
     /// Stores what follows by now, and returns it.
     Properties Follow(double now);
     double NextTime() const;
-    bool IsReady(const std::string& userId) const { return !referee || referee->IsReady(userId); }
     bool HasResult() const { return referee && referee->HasResult(); }
-    bool HasLost(const std::string& userId) const { return referee && referee->HasLost(userId); }
 
     void Arrive(const std::string& userId);
     void Leave(const std::string& userId, double now);

@@ -4,12 +4,6 @@
 
 namespace realtime {
 
-namespace {
-
-constexpr int pardonedAtAddress = 3;
-
-} // namespace
-
 /// Serves one connection's requests.
 struct Rooms::Desk {
     Rooms& rooms;
@@ -74,11 +68,7 @@ struct Rooms::Desk {
 };
 
 Rooms::Rooms(std::function<double()> seconds, MakeReferee makeReferee, Capacity capacity)
-    : seconds(std::move(seconds)),
-      makeReferee(std::move(makeReferee)),
-      lastUpdate(ServerTime()),
-      capacity(capacity),
-      everybody(std::make_shared<Origin>(capacity.Rooms(), std::numeric_limits<int>::max()))
+    : seconds(std::move(seconds)), makeReferee(std::move(makeReferee)), lastUpdate(ServerTime()), capacity(capacity)
 {
 }
 
@@ -92,11 +82,11 @@ int Rooms::Open(const std::string& userId, std::function<void(const News&)> deli
     }
     const int number = ++lastConnection;
     deliver(news::Welcomed{});
-    std::vector<std::shared_ptr<Origin>> from{everybody, FindOrigin("user " + userId, capacity.roomsOfUser, 0)};
+    std::vector<Opener> openers{{"everybody", capacity.Rooms()}, {"user " + userId, capacity.roomsOfUser}};
     if (!address.empty())
-        from.push_back(FindOrigin("address " + address, capacity.roomsOfAddress, pardonedAtAddress));
+        openers.push_back({"address " + address, capacity.roomsOfAddress});
     connections[number] =
-        std::make_unique<Connection>(Connection{number, userId, std::move(deliver), awakeFor, std::move(from)});
+        std::make_unique<Connection>(Connection{number, userId, std::move(deliver), awakeFor, std::move(openers)});
     return number;
 }
 
@@ -144,7 +134,6 @@ void Rooms::Update()
         else
             List(*room);
     }
-    ForgetOrigins();
 }
 
 void Rooms::EndSilent()
@@ -172,18 +161,10 @@ LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection&
 {
     if (isResting)
         return nullptr;
-    if (client.MustWait(seconds())) {
-        ++tally.refusals["has spoiled matches"];
-        return nullptr;
-    }
     const auto list = openRooms.find(LiveRoom::ListFor(wish));
     if (list == openRooms.end())
         return nullptr;
-    const auto suits = [&, now = seconds()](const auto& ranked) {
-        const Origin &newcomer = client.User(), &opener = *ranked.second->notes.openers[1];
-        return newcomer.Trusts(opener, now) && opener.Trusts(newcomer, now) &&
-            ranked.second->Suits(wish, client.userId);
-    };
+    const auto suits = [&](const auto& ranked) { return ranked.second->Suits(wish, client.userId); };
     const auto room = std::ranges::find_if(list->second, suits);
     return room == list->second.end() ? nullptr : room->second;
 }
@@ -198,7 +179,7 @@ void Rooms::List(LiveRoom& room)
     room.notes.dueAt = room.NextTime();
     if (room.notes.dueAt < never)
         dueRooms[{room.notes.dueAt, room.notes.number}] = &room;
-    if (!room.IsOpen() || room.notes.isHidden)
+    if (!room.IsOpen())
         return;
     room.notes.rank = {-static_cast<int>(room.PlayerCount()), room.notes.number};
     room.notes.lists = room.Lists();
@@ -219,11 +200,12 @@ void Rooms::Unlist(LiveRoom& room)
 
 bool Rooms::MakeSpace(const Connection& client)
 {
-    for (const auto& origin : client.origins) {
-        if (origin->opened.size() < origin->mostRooms)
+    for (const Opener& opener : client.openers) {
+        const auto found = openedBy.find(opener.name);
+        if (found == openedBy.end() || found->second.size() < opener.mostRooms)
             continue;
-        const auto deserted = std::ranges::find_if(origin->opened, &LiveRoom::IsDeserted);
-        if (deserted == origin->opened.end())
+        const auto deserted = std::ranges::find_if(found->second, &LiveRoom::IsDeserted);
+        if (deserted == found->second.end())
             return false;
         End(**deserted);
     }
@@ -234,17 +216,15 @@ LiveRoom& Rooms::Create(const request::CreateRoom& wish, const Connection& clien
 {
     auto& room = rooms[wish.name] =
         std::make_unique<LiveRoom>(wish, client.userId, makeReferee, seconds, tally.refusals);
-    room->notes = {.number = ++lastRoom, .openers = client.origins, .isHidden = client.MustWait(seconds())};
-    for (const auto& origin : client.origins)
-        origin->opened.push_back(room.get());
+    room->notes = {.number = ++lastRoom, .openers = client.openers};
+    for (const Opener& opener : client.openers)
+        openedBy[opener.name].push_back(room.get());
     return *room;
 }
 
 void Rooms::Enter(LiveRoom& room, Connection& newcomer)
 {
-    if (!room.IsDeserted())
-        room.notes.metAt = seconds();
-    if (room.notes.metAt && !std::exchange(room.notes.hasMatch, true))
+    if (!room.IsDeserted() && !std::exchange(room.notes.hasMatch, true))
         ++tally.begun;
     room.Enter(newcomer);
     List(room);
@@ -253,39 +233,12 @@ void Rooms::Enter(LiveRoom& room, Connection& newcomer)
 void Rooms::Return(LiveRoom& room, Connection& player)
 {
     room.Return(player);
-    const bool goesOn = room.Present(true).size() > 1 && !room.HasResult();
-    if (goesOn && room.notes.spoiler == player.userId) {
-        room.notes.spoiler.clear();
-        room.notes.metAt = seconds();
-        player.User().Pardon();
-    }
     List(room);
-}
-
-void Rooms::JudgeParting(const LiveRoom& room, const Connection& leaver, double secondsTogether)
-{
-    const double now = seconds();
-    const std::vector<Connection*> laggards =
-        secondsTogether < Origin::secondsToSpoil ? std::vector<Connection*>() : room.Present(false);
-    for (const Connection* fair : room.Present(true))
-        fair->User().BeFair(!laggards.empty(), now);
-    for (const Connection* laggard : laggards)
-        laggard->Part(0, now);
-    if (!laggards.empty())
-        return; // who is left waiting is not to blame when he goes
-    const Connection* loser = secondsTogether < Origin::secondsToSpoil ? room.Loser() : nullptr;
-    (loser ? *loser : leaver).Part(secondsTogether, now); // who gives up at once has left at once
 }
 
 void Rooms::Leave(Connection& player, bool becomeInactive)
 {
     LiveRoom& room = *player.room;
-    if (const auto metAt = std::exchange(room.notes.metAt, {})) {
-        const int before = player.User().spoiled;
-        JudgeParting(room, player, seconds() - *metAt);
-        if (player.User().spoiled > before)
-            room.notes.spoiler = player.userId;
-    }
     room.Leave(player, becomeInactive);
     const bool mayBeMissed = room.notes.hasMatch && room.PlayerCount() > 0;
     if (room.IsDeserted() && !mayBeMissed)
@@ -298,8 +251,12 @@ void Rooms::End(LiveRoom& room)
 {
     Unlist(room);
     CountEnd(room);
-    for (const auto& origin : room.notes.openers)
-        std::erase(origin->opened, &room);
+    for (const Opener& opener : room.notes.openers) {
+        const auto found = openedBy.find(opener.name);
+        std::erase(found->second, &room);
+        if (found->second.empty())
+            openedBy.erase(found);
+    }
     rooms.erase(std::string(room.Name()));
 }
 
@@ -307,26 +264,6 @@ void Rooms::CountEnd(LiveRoom& room)
 {
     if (room.notes.hasMatch && !std::exchange(room.notes.hasEnded, true))
         ++tally.ended;
-}
-
-std::shared_ptr<Origin> Rooms::FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned)
-{
-    std::shared_ptr<Origin>& origin = origins[name];
-    if (!origin)
-        origin = std::make_shared<Origin>(mostRooms, pardoned);
-    return origin;
-}
-
-void Rooms::ForgetOrigins()
-{
-    const double now = seconds();
-    if (now < nextForgetting)
-        return;
-    nextForgetting = now + 60;
-    std::erase_if(origins, [now](const auto& entry) {
-        const auto& [name, origin] = entry;
-        return origin.use_count() == 1 && origin->IsForgiven(now);
-    });
 }
 
 void Rooms::End(int connection, DisconnectCause cause)

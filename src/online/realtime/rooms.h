@@ -10,7 +10,6 @@
 namespace realtime {
 
 struct Connection;
-struct Origin;
 class LiveRoom;
 
 /// How much the rooms hold. Whoever opens one more gives up the oldest that nobody is in, or is refused.
@@ -80,14 +79,10 @@ private:
     void Enter(LiveRoom& room, Connection& newcomer);
     void Return(LiveRoom& room, Connection& player);
     void Leave(Connection& player, bool becomeInactive);
-    void JudgeParting(const LiveRoom& room, const Connection& leaver, double secondsTogether);
     void End(LiveRoom& room);
     void CountEnd(LiveRoom& room);
     void End(int connection, DisconnectCause cause);
     void EndSilent();
-
-    std::shared_ptr<Origin> FindOrigin(const std::string& name, std::size_t mostRooms, int pardoned);
-    void ForgetOrigins();
 
     std::function<double()> seconds;
     MakeReferee makeReferee;
@@ -105,9 +100,8 @@ private:
     std::map<std::pair<double, int>, LiveRoom*> dueRooms;
     Capacity capacity;
     bool isResting = false;
-    std::shared_ptr<Origin> everybody;
-    std::unordered_map<std::string, std::shared_ptr<Origin>> origins;
-    double nextForgetting = 0;
+    /// The oldest first, by who answers for them.
+    std::unordered_map<std::string, std::vector<LiveRoom*>> openedBy;
 };
 
 /// A client's direct way to rooms in its own process. The rooms have to outlive it.

@@ -230,7 +230,6 @@ TEST_F(RealtimeClientTest, ARoomThatWasLeftSaysNothingMore)
     sara.client.CreateRoom("lake", {});
     omid.client.SetRoomProperties({{"7", "shot"}});
     omid.client.SetPlayerProperties({{"1", "Omid"}});
-    now += 10; // or she had spoiled a match, and would have to wait
     anna.client.LeaveRoom(true);
     anna.client.JoinRandomRoom({{"7", "shot"}});
     anna.client.JoinRandomRoom({});
