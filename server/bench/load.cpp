@@ -21,7 +21,6 @@
 #include <atomic>
 #include <chrono>
 #include <fstream>
-#include <nlohmann/json.hpp>
 
 // How many matches one server holds, and what they feel of each other. Beside it, in the same minutes on the same
 // machine, a server that only sends back what it hears: so much the network costs, and the rest are the rooms. Players
@@ -101,9 +100,8 @@ private:
 
     void Shoot()
     {
-        const nlohmann::json shot{
-            {"ReceiverId", 3 - seat}, {"SenderId", seat}, {"TilesId", {shots++ % 64}}, {"At", isMeasured ? Now() : 0}};
-        Write({{"7", shot.dump()}});
+        Write({{"7", ToJson(FiredTilesData{3 - seat, seat, {shots++ % 64}})}});
+        shotAt = isMeasured ? Now() : 0;
     }
 
     void Hear(const std::string& text)
@@ -127,11 +125,12 @@ private:
 
     void Read(const Properties& news)
     {
-        if (const std::string* turn = news.Find("13"))
-            hasTurn = ParseOnlineTurnData(*turn).value().playerId == seat;
-        if (const std::string* shot = news.Find("7"))
-            if (const double sent = nlohmann::json::parse(*shot).at("At"); sent > 0)
-                diary.delays.push_back(Now() - sent);
+        const std::string* turn = news.Find("13");
+        if (!turn)
+            return;
+        hasTurn = ParseOnlineTurnData(*turn).value().playerId == seat;
+        if (const double sent = std::exchange(shotAt, 0); sent > 0)
+            diary.delays.push_back(Now() - sent);
     }
 
     void Begin(int place)
@@ -152,6 +151,7 @@ private:
     QWebSocket socket;
     int seat = 0;
     int shots = 0;
+    double shotAt = 0; ///< The last one, until the room has answered it.
     int age = 0;
     bool isPlaying = false;
     bool hasTurn = false;
@@ -314,7 +314,7 @@ bool Measure(const QString& program, const QStringList& wishes, const QString& p
     const double used = after.seconds - before.seconds;
     fmt::print("  {} matches, {} connections lost\n", all.inMatch / 2, all.lost);
     if (!all.delays.empty())
-        fmt::print("  {} shots arrived after {:.2f} ms at the median, {:.2f} ms at the 99th percentile\n",
+        fmt::print("  {} shots were answered after {:.2f} ms at the median, {:.2f} ms at the 99th percentile\n",
                    all.delays.size(), Percentile(all.delays, 0.5), Percentile(all.delays, 0.99));
     fmt::print("  {:.0f} % of a core, {:.1f} µs for each of {} messages, {:.0f} kB a match\n", 100 * used / length,
                1e6 * used / static_cast<double>(all.messages), all.messages,

@@ -196,7 +196,7 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now)
         const Player &was = before[id], &is = now[id];
         if (is.userId != was.userId)
             changes.Set(UserId[id - 1], is.userId);
-        if (is.shotAt.size() != was.shotAt.size())
+        if (is.shotAt != was.shotAt)
             changes.Set(DestroyedTiles[id - 1], ToJson(is.shotAt));
         if (is.loads != was.loads)
             changes.Set(WeaponsCoolDown[id - 1], ToJson(is.loads));
@@ -214,22 +214,27 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now)
     return changes;
 }
 
-void TakeWord(MatchFacts& match, int id, const realtime::Properties::Entry& written, const Weapons& weapons)
+std::string TakeWord(MatchFacts& match, int id, const realtime::Properties::Entry& written, const Weapons& weapons)
 {
     const auto& [key, value] = written;
     Player& player = match[id];
     if (key == QuiteGame) {
         Require(value == std::to_string(id), "another player gives up");
-        return End(match, id);
+        End(match, id);
+        return value;
     }
     Require(key == Streak[id - 1] || key == Ships[id - 1] || key == WeaponsCoolDown[id - 1], "it is not his to tell");
     Require(!match.turn.playerId, "the match is under way");
-    if (key == Streak[id - 1])
+    if (key == Streak[id - 1]) {
         player.streak = Sound(ReadJson<int>(value));
-    else if (key == WeaponsCoolDown[id - 1])
+        return std::to_string(player.streak);
+    }
+    if (key == WeaponsCoolDown[id - 1]) {
         BringWeapons(player, Sound(ParseCoolDowns(value)), weapons);
-    else
-        LayFleet(player, Sound(ParseShipData(value)));
+        return ToJson(player.loads);
+    }
+    LayFleet(player, Sound(ParseShipData(value)));
+    return ToJson(*player.fleet);
 }
 
 void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot, const Weapons& weapons)
@@ -241,7 +246,10 @@ void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& sho
     if (const WeaponData* weapon = WeaponOf(shooter, shot.tilesId, weapons))
         shooter.loads[weapon->key] = weapon->loadTime;
     --turn.remainingActions;
-    target.shotAt.insert(target.shotAt.end(), shot.tilesId.begin(), shot.tilesId.end());
+    for (const int tile : shot.tilesId) {
+        std::erase(target.shotAt, tile);
+        target.shotAt.push_back(tile);
+    }
     if (target.HasLost())
         End(match, shot.receiverId);
 }

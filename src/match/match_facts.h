@@ -14,7 +14,7 @@ struct MatchFacts {
         std::string userId;
         int streak = 0;
         std::shared_ptr<const ShipData> fleet; ///< of the opponent a device has only what it has seen
-        std::vector<int> shotAt;               ///< tiles of his board, in the order of the shots
+        std::vector<int> shotAt;               ///< tiles of his board, each once and the latest last
         std::map<std::string, int>
             loads; ///< by weapon that he brought: his turns until it may fire, the coming one counted
 
@@ -47,9 +47,10 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now);
 
 // What changes a match. Each throws std::invalid_argument with the rule that is broken, and then changes nothing.
 
-/// What a player tells of himself: streak, fleet, the weapons that he brings, that he gives up.
-void TakeWord(MatchFacts& match, int player, const realtime::Properties::Entry& written,
-              const std::vector<WeaponData>& weapons);
+/// What a player tells of himself: streak, fleet, the weapons that he brings, that he gives up. Returns the value as
+/// the room writes it.
+std::string TakeWord(MatchFacts& match, int player, const realtime::Properties::Entry& written,
+                     const std::vector<WeaponData>& weapons);
 /// With a loaded weapon that he brought, or the one that everybody has. `turn` has to be his, and loses an action.
 void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot,
               const std::vector<WeaponData>& weapons);

@@ -10,7 +10,6 @@
 
 #include <algorithm>
 #include <limits>
-#include <stdexcept>
 
 using namespace GameConfig;
 
@@ -67,7 +66,7 @@ public:
     bool HasResult() const override { return match.loser != 0; }
 
 private:
-    void TakeShotOf(int writer, const std::string& text, double now);
+    std::string TakeShotOf(int writer, const std::string& text, double now);
     void AwaitFleets(double now);
     void Continue(double now);
     void PassTurn(double now);
@@ -87,26 +86,20 @@ private:
 
 std::string MatchReferee::Take(const std::string& userId, const realtime::Properties::Entry& written, double now)
 {
-    try {
-        const int writer = match.PlayerOf(userId);
-        if (!match.hasStarted)
-            return written.first == RoomPropertiesKey::MatchStart || !IsFact(written.first) ? ""
-                                                                                            : "the match has not begun";
-        if (!writer)
-            return "a stranger";
-        if (written.first == RoomPropertiesKey::Fire)
-            TakeShotOf(writer, written.second, now);
-        else
-            TakeWord(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
-        return "";
-    } catch (const std::invalid_argument& refusal) {
-        return refusal.what();
+    if (!match.hasStarted) {
+        Require(IsForSearch(written.first, written.second), "the match has not begun");
+        return written.second;
     }
+    const int writer = match.PlayerOf(userId);
+    Require(writer != 0, "a stranger");
+    if (written.first == RoomPropertiesKey::Fire)
+        return TakeShotOf(writer, written.second, now);
+    return TakeWord(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
 }
 
 /// A shot that left in the last moment of a turn arrives in the next one: the word that this one has begun was on its
 /// way to the shooter, and then the shot to the room.
-void MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
+std::string MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
 {
     const auto shot = ParseFiredTilesData(text);
     Require(shot.has_value(), "it can't be read");
@@ -114,6 +107,7 @@ void MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
     const bool isLate = shot->senderId == lastTurn.playerId && match.turn.playerId != shot->senderId &&
         now < match.turn.sentTime + 2 * realtime::Rooms::silenceLimit;
     TakeShot(match, isLate ? lastTurn : match.turn, *shot, rules->weapons);
+    return ToJson(*shot);
 }
 
 void MatchReferee::PassTurn(double now)

@@ -1,8 +1,8 @@
 #include "match/room_properties.h"
 
-#include <algorithm>
-
-bool IsFact(std::string_view key)
+bool IsForSearch(std::string_view key, std::string_view value)
 {
-    return std::ranges::all_of(key, [](char letter) { return letter >= '0' && letter <= '9'; });
+    constexpr std::size_t longestPool = 64;
+    return (key == RoomPropertiesKey::MatchStart && value == "False") || (key == "IsDeveloperRoom" && value == "1") ||
+        (key == "DeveloperPool" && value.size() <= longestPool);
 }

@@ -28,5 +28,5 @@ constexpr ByPlayer SeenShips{"18", "19"}; // what the opponent has found of them
 /// The bot's user id. Nobody who comes to a room may bear it: his opponent's device would play for him.
 constexpr std::string_view botUserId = "BotPlayer";
 
-/// Whether the key is one of these, and not a word for those who search a room.
-bool IsFact(std::string_view key);
+/// Whether this is what a room says, before its match begins, to those who search one.
+bool IsForSearch(std::string_view key, std::string_view value);

@@ -205,15 +205,40 @@ TEST(MatchRefereeTest, AnOpponentSeesWhatHeHasFound)
     EXPECT_EQ(*room.table.ReadAs("omid").Find(Ships[1]), fleet);
 }
 
-TEST(MatchRefereeTest, NothingIsSaidOfAMatchBeforeItBegins)
+TEST(MatchRefereeTest, NobodyFillsTheRoomWithAnythingElse)
 {
-    realtime::Table table{{}, MatchReferees(Opposition::Person, Random(1))};
-    table.Arrive("anna");
-    table.Follow(99);
-    realtime::Refusals refusals;
-    table.Write("anna", {{std::string(Ships[0]), fleet}, {"IsDeveloperRoom", "1"}}, 100, refusals);
-    ASSERT_EQ(refusals.size(), 1u);
-    EXPECT_EQ(refusals.begin()->first, "the match has not begun");
+    const std::string blanks(16'000, ' ');
+    const struct {
+        const char* what;
+        Story before;
+        Said said;
+        std::string kept;
+    } cases[] = {
+        {"a word for those who search", {}, {99, "anna", "IsDeveloperRoom", "1"}, "1"},
+        {"a long one", {}, {99, "anna", "DeveloperPool", blanks}, ""},
+        {"a word for nobody", {}, {99, "anna", "note", "1"}, ""},
+        {"the end of a match before its beginning", {}, {99, "anna", MatchFinish, "True"}, ""},
+        {"a streak", {}, {100, "anna", Streak[0], blanks + "7"}, "7"},
+        {"no weapons", {}, {100, "anna", WeaponsCoolDown[0], blanks + "{}"}, "{}"},
+        {"a fleet", {}, {100, "anna", Ships[0], blanks + fleet}, fleet},
+        {"a shot", start, {106, "anna", Fire, blanks + Shot(0, "anna", {5}).value}, Shot(0, "anna", {5}).value},
+        {"a word for those who search, in a match", start, {106, "anna", "DeveloperPool", "1"}, ""},
+    };
+    for (const auto& [what, before, said, kept] : cases) {
+        SCOPED_TRACE(what);
+        TestRoom room;
+        if (said.when < 100)
+            room.table = realtime::Table({}, MatchReferees(Opposition::Person, Random(1)));
+        room.Tell(before);
+        EXPECT_EQ(room.Hear(said).empty(), !kept.empty());
+        const realtime::Properties table = room.table.ReadAs(said.who);
+        const std::string* value = table.Find(said.key);
+        EXPECT_EQ(value ? *value : "", kept);
+    }
+
+    TestRoom room;
+    room.Tell(start + Story{Shot(106, "anna", {60}), Shot(107, "anna", {5}), Shot(108, "anna", {60})});
+    EXPECT_EQ(*room.table.Read().Find(DestroyedTiles[1]), "[5,60]");
 }
 
 TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)

@@ -8,7 +8,7 @@
 
 namespace realtime {
 
-/// What a room's table may hold, and each player's in it.
+/// What a player's own properties may hold in a room.
 constexpr std::size_t maxKeys = 64;
 constexpr std::size_t maxTableSize = 32 * 1024; ///< Of all keys and values, in bytes.
 

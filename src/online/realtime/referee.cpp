@@ -1,6 +1,7 @@
 #include "online/realtime/referee.h"
 
 #include <limits>
+#include <stdexcept>
 
 namespace realtime {
 
@@ -22,17 +23,16 @@ Properties Table::Write(const std::string& userId, const Properties& changes, do
 {
     Properties news;
     for (const Properties::Entry& written : changes) {
-        const bool isSecret = referee && referee->IsSecret(written.first);
-        const std::string refusal = !isSecret && !properties.HasSpaceFor(written) ? "the table is full"
-            : referee                                                             ? referee->Take(userId, written, now)
-                                                                                  : "";
-        if (!refusal.empty()) {
-            ++refusals[refusal];
-            continue;
+        const std::string& key = written.first;
+        try {
+            const std::string value = referee ? referee->Take(userId, written, now) : written.second;
+            const bool isSecret = referee && referee->IsSecret(key);
+            (isSecret ? secrets[userId] : properties).Set(key, value);
+            if (!isSecret)
+                news.Set(key, value);
+        } catch (const std::invalid_argument& refusal) {
+            ++refusals[refusal.what()];
         }
-        (isSecret ? secrets[userId] : properties).Set(written.first, written.second);
-        if (!isSecret)
-            news.Set(written.first, written.second);
     }
     return news;
 }

@@ -22,8 +22,8 @@ public:
     virtual void Arrive(const std::string& userId) = 0;
     virtual void Leave(const std::string& userId, double now) = 0;
 
-    /// Takes a player's entry over when it is true. Otherwise nothing changes, and the answer is the reason, one of a
-    /// few.
+    /// Takes a player's entry over when it is true, and says it in the room's own words. Otherwise nothing changes, and
+    /// it throws std::invalid_argument with the reason, one of a few.
     virtual std::string Take(const std::string& userId, const Properties::Entry& written, double now) = 0;
 
     /// Whether nobody but its writer may read the entry.
@@ -53,7 +53,7 @@ public:
     const Properties& Read() const { return properties; }
     /// With the player's own secrets.
     Properties ReadAs(const std::string& userId) const;
-    /// Stores what is true and has space, and returns what of it the others may know.
+    /// Stores what is true, and returns what of it the others may know.
     Properties Write(const std::string& userId, const Properties& changes, double now, Refusals& refusals);
     /// Stores what follows by now, and returns it.
     Properties Follow(double now);

@@ -143,25 +143,18 @@ TEST(UserKeysTest, AnIdIsFreeAgainLongAfterItsDeviceHasGone)
     EXPECT_TRUE(keys.Admit("anna", "b"));
 }
 
-TEST(VisitTest, ATableTakesInNoMoreThanItsSpace)
+TEST(VisitTest, APlayerSaysOnlySoMuchOfHimself)
 {
-    TestServer server{100, {}};
+    TestServer server;
     Device anna(server.rooms, "anna"), omid(server.rooms, "omid");
     anna.client.CreateRoom("sea", {});
     anna.Frame();
     omid.client.JoinRandomRoom({});
     omid.Frame();
-    for (std::size_t key = 0; key < 2 * maxKeys; ++key)
-        anna.client.SetRoomProperties({{"word " + std::to_string(key), "a"}});
     for (int key = 0; key < 100; ++key)
         anna.client.SetPlayerProperties({{std::to_string(key), std::string(1024, 'a')}});
     omid.Frame();
-    const Room& room = *omid.client.CurrentRoom();
-    EXPECT_EQ(room.properties.size(), maxKeys);
-    EXPECT_EQ(room.Find(1)->properties.size(), 31u);
-    anna.client.SetRoomProperties({{"word 0", "b"}});
-    omid.Frame();
-    EXPECT_EQ(omid.Property("word 0"), "b") << "what is there may change";
+    EXPECT_EQ(omid.client.CurrentRoom()->Find(1)->properties.size(), 31u);
 }
 
 } // namespace
