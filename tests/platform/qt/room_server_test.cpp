@@ -19,6 +19,9 @@
 #include <QTcpSocket>
 #include <QWebSocket>
 #include <fmt/format.h>
+#include <malloc.h>
+
+#include <list>
 
 using namespace std::chrono_literals;
 
@@ -319,12 +322,27 @@ TEST(RoomServerTest, WhoDoesNotListenIsPutOut)
     EXPECT_TRUE(speaker.isValid());
 }
 
+const char pem[] = KORVANE_TESTS "/platform/qt/localhost.pem"; // made for these tests, and good for nothing else
+
+TEST(RoomServerTest, WhoSaysNothingTakesNoSpace)
+{
+    RoomServer server([] { return 0.; }, Certificate{pem, pem});
+    server.Listen("127.0.0.1", 0);
+    std::list<QTcpSocket> silent(200);
+    const std::size_t before = mallinfo2().uordblks;
+    for (QTcpSocket& socket : silent)
+        socket.connectToHost("127.0.0.1", server.Port());
+    for (QDeadlineTimer limit(5000); silent.back().state() != QTcpSocket::ConnectedState && !limit.hasExpired();)
+        QCoreApplication::processEvents();
+    server.Serve(500ms);
+    EXPECT_LT((mallinfo2().uordblks - before) / silent.size(), 20'000);
+}
+
 TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
 {
-    const QString file = KORVANE_TESTS "/platform/qt/localhost.pem"; // made for this test, and good for nothing else
-    const QList<QSslCertificate> certificate = QSslCertificate::fromPath(file);
+    const QList<QSslCertificate> certificate = QSslCertificate::fromPath(pem);
     double now = 0;
-    RoomServer server([&now] { return now; }, Certificate{file.toStdString(), file.toStdString()});
+    RoomServer server([&now] { return now; }, Certificate{pem, pem});
     server.Listen("127.0.0.1", 0);
     const QSslConfiguration strangers = QSslConfiguration::defaultConfiguration();
     for (const bool isKnown : {false, true}) {
