@@ -89,6 +89,7 @@ TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
             EXPECT_EQ(captain->app.navigator.Current(),
                       captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
     }
+    EXPECT_FALSE(match.rooms.AreNeeded()) << "a server that was told to end does not wait for them";
     for (Captain* captain : {&match.one, &match.two})
         captain->app.core.Set<ResetGameContext>();
     match.Play([] { return false; }, .1f);

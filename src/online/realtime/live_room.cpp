@@ -50,6 +50,17 @@ std::string LiveRoom::ListFor(const request::JoinRandomRoom& wish)
 
 bool LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
 
+bool LiveRoom::KnowsResult(const Connection& player) const
+{
+    return player.lastHeard > notes.resultAt + secondsToLearn;
+}
+
+bool LiveRoom::IsSettled() const
+{
+    return std::ranges::all_of(seats,
+                               [this](const Seat& seat) { return IsActive(seat) && KnowsResult(*seat.connection); });
+}
+
 int LiveRoom::ConnectionOf(const std::string& userId) const
 {
     const auto seat = std::ranges::find_if(seats, IsOf(userId));
@@ -87,8 +98,7 @@ void LiveRoom::Return(Connection& player)
 
 void LiveRoom::Leave(Connection& player, bool becomeInactive)
 {
-    const bool knowsResult = player.lastHeard > notes.resultAt + secondsToLearn;
-    const bool keepsSeat = becomeInactive && !knowsResult;
+    const bool keepsSeat = becomeInactive && !KnowsResult(player);
     const auto seat = std::ranges::find(seats, &player, &Seat::connection);
     const int number = seat->player.number;
     player.room = nullptr;

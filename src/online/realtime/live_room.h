@@ -62,6 +62,8 @@ public:
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     bool HasResult() const { return table.HasResult(); }
+    /// Everybody is there and knows the result.
+    bool IsSettled() const;
     /// The number of the connection that holds the user's seat, 0 when the player is away.
     int ConnectionOf(const std::string& userId) const;
 
@@ -92,6 +94,7 @@ private:
     {
         return [&userId](const Seat& seat) { return seat.player.userId == userId; };
     }
+    bool KnowsResult(const Connection& player) const;
     static bool IsActive(const Seat& seat) { return seat.connection != nullptr; }
 
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }

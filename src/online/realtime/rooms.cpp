@@ -136,6 +136,12 @@ void Rooms::Update()
     }
 }
 
+bool Rooms::AreNeeded() const
+{
+    return std::ranges::any_of(connections, [](const auto& client) { return !client.second->room; }) ||
+        std::ranges::any_of(rooms, [](const auto& room) { return !room.second->IsSettled(); });
+}
+
 void Rooms::EndSilent()
 {
     if (awakeFor <= nextSilence)

@@ -57,6 +57,8 @@ public:
 
     /// From now on nobody begins a match here; those that run go on.
     void Rest() { isResting = true; }
+    /// Whether somebody would miss them: in a match, on his way into one, or away from one.
+    bool AreNeeded() const;
 
     double ServerTime() const { return seconds(); }
     std::size_t PlayerCount() const { return connections.size(); }
