@@ -103,6 +103,13 @@ local function tell_of_request(context, group_id)
   nk.channel_message_send("3." .. group_id .. "..", {type = 10}, context.user_id, context.username, false)
 end
 
+-- The history has a line for each who comes or goes. Games read a hundred: the newest 50 of these leave room for texts.
+local function shorten_history(group_id)
+  nk.sql_exec([[DELETE FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3 AND id NOT IN
+    (SELECT id FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3
+     ORDER BY create_time DESC LIMIT 50)]], {group_id})
+end
+
 -- A request to join is told once as long as it is open: only before the next one can be seen whether it was.
 nk.register_req_before(function(context, input)
   local before = role(context.user_id, input.group_id)
@@ -116,6 +123,7 @@ nk.register_req_after(function(context, output, input)
   if role(context.user_id, input.group_id) == 3 and not read("limits", "asked", context.user_id).before then
     tell_of_request(context, input.group_id)
   end
+  shorten_history(input.group_id)
 end, "JoinGroup")
 
 -- The standard server would say that an asker has left the clan, in which he never was. Of a refusal it says nothing.
@@ -126,6 +134,8 @@ nk.register_req_before(function(context, input)
   end
   return input   -- leaving a clan that one is not in does nothing
 end, "LeaveGroup")
+
+nk.register_req_after(function(context, output, input) shorten_history(input.group_id) end, "LeaveGroup")
 
 -- The last captain's game dissolves a clan that he leaves. Only here it is certain that nobody has joined meanwhile.
 nk.register_req_before(function(context, input)

@@ -14,20 +14,22 @@
 
 namespace {
 
-constexpr int pageLength = 100, mostPages = 5; // of the history: who came and went stands in it, too, and can be much
-constexpr int shownTexts = 25;                 // of the history, with what happened between them
-constexpr std::size_t mostMessages = 100;
+constexpr int historyLength = 100; // half of them at most tell who came and went: servers forget the others
+constexpr int shownTexts = 25;     // of the history, with what happened between them
+constexpr int mostOfAKind = 50;    // texts, and what else happened
 
 int TextsIn(const std::vector<ClanMessage>& messages)
 {
     return int(std::ranges::count(messages, ClanMessageType::ChatMessage, &ClanMessage::type));
 }
 
-/// The oldest go.
+/// The oldest go, but no text for a crowd that comes and goes.
 void Shorten(std::vector<ClanMessage>& messages)
 {
-    if (messages.size() > mostMessages)
-        messages.erase(messages.begin(), messages.end() - mostMessages);
+    int texts = TextsIn(messages) - mostOfAKind, events = int(messages.size()) - TextsIn(messages) - mostOfAKind;
+    std::erase_if(messages, [&](const ClanMessage& message) {
+        return (message.type == ClanMessageType::ChatMessage ? texts : events)-- > 0;
+    });
 }
 
 } // namespace
@@ -97,30 +99,29 @@ bool ClanChat::Hear(const NakamaChannelMessage& message)
 void ClanChat::Update(double seconds)
 {
     if (history.Begins(seconds))
-        LoadHistory("", mostPages, {});
+        LoadHistory();
     if (!heard.empty())
         Show(std::exchange(heard, {}));
 }
 
-void ClanChat::LoadHistory(const std::string& place, int pages, std::vector<ClanMessage> read)
+void ClanChat::LoadHistory()
 {
-    ListMessages(app.session, channel, pageLength, place,
-                 [this, pages, read = std::move(read), from = channel](const Answer<ChatPage>& past) mutable {
-                     if (!past || from != channel)
-                         return history.Ends(from != channel);
-                     for (const NakamaChannelMessage& message : past->messages)
-                         if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
-                             read.push_back(*one);
-                     if (TextsIn(read) < shownTexts && !past->next.empty() && pages > 1)
-                         return LoadHistory(past->next, pages - 1, std::move(read));
-                     history.Ends(true);
-                     TakeHistory(std::move(read));
+    ListMessages(app.session, channel, historyLength,
+                 [this, from = channel](const Answer<std::vector<NakamaChannelMessage>>& past) {
+                     const bool isLeft = from != channel;
+                     history.Ends(past || isLeft);
+                     if (past && !isLeft)
+                         TakeHistory(*past);
                  });
 }
 
 /// The newest message comes first.
-void ClanChat::TakeHistory(std::vector<ClanMessage> read)
+void ClanChat::TakeHistory(const std::vector<NakamaChannelMessage>& past)
 {
+    std::vector<ClanMessage> read;
+    for (const NakamaChannelMessage& message : past)
+        if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
+            read.push_back(*one);
     // The text arrived, though its answer did not.
     const auto isSaid = [&, said = Readable(page.unheard)](const ClanMessage& message) {
         return message.senderId == app.session.UserId() && message.text == said &&

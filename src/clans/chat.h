@@ -30,9 +30,8 @@ public:
     void Update(double seconds);
 
 private:
-    /// Goes back from a place in it by so many pages at most, until there are enough texts.
-    void LoadHistory(const std::string& place, int pages, std::vector<ClanMessage> read);
-    void TakeHistory(std::vector<ClanMessage> read);
+    void LoadHistory();
+    void TakeHistory(const std::vector<NakamaChannelMessage>& past);
     /// Tells the screens of it, and once more when the senders' profiles are there.
     void Show(const std::vector<std::string>& senders = {});
 

@@ -140,9 +140,8 @@ std::map<std::string, Act> Acts()
         {"POST " + group + "/demote" + member, onMember(MemberAct::Demote)},
         {"GET /v2/channel/3." + clan + "..?limit=1&forward=false",
          [=](Session& s, auto done) {
-             ListMessages(s, "3." + clan + "..", 1, "", [done](const auto& page) {
-                 done(page && page->messages.at(0).senderId == sara && !page->next.empty());
-             });
+             ListMessages(s, "3." + clan + "..", 1,
+                          [done](const auto& all) { done(all && all->at(0).senderId == sara); });
          }},
     };
 }

@@ -642,7 +642,6 @@ TEST(Clans, ShowALatecomerTheLastWords)
     EXPECT_EQ(other.Texts().back(), "29");
 }
 
-/// The server has rules against it, but another one may not.
 TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
 {
     Town town;
@@ -653,24 +652,25 @@ TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
         founder.clans.Say(std::to_string(text));
         founder.Frame();
     }
-    const std::string clan = founder.page.own->id;
-    for (int request = 0; request < 120; ++request)
-        town.database.Do("INSERT INTO message (group_id, message_id, code, sender_id, content, create_time) "
-                         "VALUES (?, ?, 0, 'somebody', '{\"type\": 10}', ?)",
-                         {clan, "request " + std::to_string(request), town.now});
     other.Join();
     Pass({&founder, &other});
-    EXPECT_THAT(other.Texts(), ElementsAre("0", "1", "2", "3", "4"));
-
     int shown = 0;
     const Subscription listening = other.app.core.OnAdded<ShownClans>([&](const ShownClans&) { ++shown; });
-    for (int text = 0; text < 3000; ++text)
-        other.app.core.Create().Add<ServerNews>(NakamaChannelMessage{.channelId = "3." + clan + "..",
-                                                                     .messageId = "text " + std::to_string(text),
-                                                                     .senderId = founder.Id(),
-                                                                     .content = R"({"message": "spam"})",
-                                                                     .createTime = "2026-12-22T19:05:55Z"});
-    other.Frame(1);
+    const auto hear = [&](int times, ClanMessageType type) {
+        for (int time = 0; time < times; ++time)
+            other.app.core.Create().Add<ServerNews>(
+                NakamaChannelMessage{.channelId = "3." + founder.page.own->id + "..",
+                                     .messageId = std::to_string(int(type)) + " " + std::to_string(time),
+                                     .code = int(type),
+                                     .senderId = founder.Id(),
+                                     .content = R"({"message": "spam"})",
+                                     .createTime = "2026-12-22T19:05:55Z"});
+        other.Frame(1);
+    };
+    hear(200, ClanMessageType::JoinedGroup);
+    EXPECT_THAT(other.Texts(), ElementsAre("0", "1", "2", "3", "4"));
+    shown = 0;
+    hear(3000, ClanMessageType::ChatMessage);
     EXPECT_THAT(other.page.messages, SizeIs(100));
     EXPECT_LE(shown, 2) << "not once for each";
 }

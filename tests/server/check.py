@@ -448,9 +448,14 @@ def chat():
     check("and the history has lost it", [m for m in history(omid, "&limit=100")["messages"] if "message" in m["content"]], [message])
 
     talker = Player("talker")
-    talk = talker.found(" talk")["id"]
+    talk = talker.found(" talk", open=True)["id"]
     ear = Socket(talker); ear.join(talk)
     check("of 15 texts at once ten are said", [ear.say(talk, {"message": "x"}) for _ in range(15)], [{"channel_message_ack": dict}] * 10 + [str] * 5)
+
+    for passer in [Player("passer") for _ in range(13)]:
+        for _ in range(4): passer.do("join", talk); passer.do("leave", talk)
+    texts = [m for m in talker(f"GET /v2/channel/3.{talk}..?limit=100&forward=false")["messages"] if "message" in m["content"]]
+    check("texts stay in sight however many come and go", len(texts), 10)
 
     check("leaving the channel: the cid alone", b.ask("channel_leave", {"channel_id": channel}), {})
     b.heard(0); a.say(clan, {"message": "third"})

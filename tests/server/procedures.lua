@@ -12,6 +12,7 @@ function nk.register_req_before(deed, name) before[name] = deed end
 function nk.register_req_after(deed, name) after[name] = deed end
 function nk.register_rt_before(deed, name) before[name] = deed end
 function nk.leaderboard_create() end
+function nk.sql_exec() end
 function nk.json_encode(value) return value end   -- tables stand for their JSON texts
 function nk.json_decode(value) return value end
 function nk.time() return now * 1000 end

@@ -27,7 +27,7 @@ struct Town {
 
     /// Who logs in, and asks.
     struct Player {
-        Player(Town& town, int device) : town(town)
+        Player(Town& town, int device) : town(town), device(device)
         {
             const Json body = {{"id", "device-" + std::to_string(1'000'000 + device)}};
             const std::string key = "Basic " + ToBase64("key:");
@@ -42,6 +42,19 @@ struct Town {
             return town.server.Take({method, address, authorization, body.is_null() ? "" : body.dump(), from});
         }
 
+        /// In a clan's chat. False when it is refused.
+        bool Say(const std::string& clan, const std::string& text)
+        {
+            if (told.empty())
+                town.server.Enter(device, {"GET", "/ws", authorization}, [this](const auto& news) { told = news; });
+            const Json content = {{"message", text}};
+            for (const Json& wish :
+                 {Json{{"channel_join", {{"target", clan}, {"type", 3}}}},
+                  Json{{"channel_message_send", {{"channel_id", "3." + clan + ".."}, {"content", content.dump()}}}}})
+                town.server.Hear(device, wish.dump());
+            return told.find("channel_message_ack") != told.npos;
+        }
+
         /// How many of so many acts are allowed.
         template <class Act>
         static int Count(int times, Act act)
@@ -53,7 +66,9 @@ struct Town {
         }
 
         Town& town;
+        int device;
         std::string authorization;
+        std::string told; ///< the last news
     };
 
     std::int64_t now = 1'000'000;
@@ -109,16 +124,8 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
     Town town;
     Town::Player captain(town, 1), asker(town, 2);
     const std::string clan = captain.Ask("POST", "/v2/group", {{"name", "Wolves"}}).json["id"];
-    const std::string channel = "3." + clan + "..", history = "/v2/channel/" + channel + "?limit=100&forward=false";
-    std::string told; // the last answer
-    ASSERT_TRUE(town.server.Enter(1, {"GET", "/ws", captain.authorization}, [&](const auto& text) { told = text; }));
-    EXPECT_TRUE(town.server.Hear(1, Json{{"channel_join", {{"target", clan}, {"type", 3}}}}.dump()));
-    const auto say = [&](const std::string& text) {
-        const Json content = {{"message", text}};
-        const Json said = {{"channel_message_send", {{"channel_id", channel}, {"content", content.dump()}}}};
-        EXPECT_TRUE(town.server.Hear(1, said.dump()));
-        return told.find("channel_message_ack") != told.npos;
-    };
+    const std::string history = "/v2/channel/3." + clan + "..?limit=100&forward=false";
+    const auto say = [&](const std::string& text) { return captain.Say(clan, text); };
     EXPECT_EQ(Town::Player::Count(500, say), 10) << "at once";
     int said = 10;
     for (int turn = 0; turn < 100; ++turn) {
@@ -131,7 +138,7 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
 
     const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsRefusal(); };
     EXPECT_EQ(Town::Player::Count(120, ask), 120) << "as if it were the first time";
-    EXPECT_NE(told.find(R"({\"type\": 10})"), told.npos);
+    EXPECT_NE(captain.told.find(R"({\"type\": 10})"), std::string::npos);
     EXPECT_EQ(captain.Ask("GET", history).json["messages"][0]["content"], R"({"message":"again"})")
         << "requests take no text's place";
     const auto askAnew = [&](const std::string& time) {
@@ -143,8 +150,24 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
     for (int hour = 0; hour < 5; ++hour, town.now += 3600)
         for (int turn = 0; turn < 30; ++turn, town.now += 10)
             Town::Player::Count(10, say);
-    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message")["count"], 1000) << "the newest";
-    town.server.Leave(1);
+    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message")["count"], 50) << "the newest";
+}
+
+/// In an open clan anybody may.
+TEST(Accounts, WhoComesAndGoesPushesNoTextOutOfAClansHistory)
+{
+    Town town;
+    Town::Player captain(town, 1);
+    const std::string clan = captain.Ask("POST", "/v2/group", {{"name", "Wolves"}, {"open", true}}).json["id"];
+    EXPECT_TRUE(captain.Say(clan, "Ahoy!"));
+    for (int device = 2; device < 52; ++device) {
+        Town::Player stranger(town, device);
+        for (const char* act : {"/join", "/leave"})
+            stranger.Ask("POST", "/v2/group/" + clan + act);
+    }
+    const Json kept = captain.Ask("GET", "/v2/channel/3." + clan + "..?limit=100").json["messages"];
+    EXPECT_EQ(kept.size(), 51u);
+    EXPECT_EQ(kept[0]["content"], R"({"message":"Ahoy!"})");
 }
 
 TEST(Accounts, WhoHasDeletedHisAccountIsNobody)
