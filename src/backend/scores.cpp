@@ -9,6 +9,7 @@
 #include "platform/clock.h"
 #include "platform/json.h"
 
+#include <algorithm>
 #include <spdlog/spdlog.h>
 
 namespace {
@@ -92,7 +93,17 @@ void Scores::Confirm(std::size_t board, std::int64_t trophies, const data::Leade
     scores[board] = {trophies, record.score, record.expiryTime};
     save.SetString(KeyOf(board), ToText({{"counted", trophies}, {"value", record.score}, {"end", record.expiryTime}}));
     ++confirmed;
-    UpdateStatistics(session, {{leaderboardNames[board], record.score}}, [](const Answer<NumberMap>& all) {
+    if (std::ranges::all_of(scores, [trophies](const Score& score) { return score.counted == trophies; }))
+        Report();
+}
+
+/// All at once: of several reports at a time, a server may keep one alone.
+void Scores::Report()
+{
+    NumberMap statistics;
+    for (std::size_t board = 0; board < scores.size(); ++board)
+        statistics[leaderboardNames[board]] = scores[board].value;
+    UpdateStatistics(session, statistics, [](const Answer<NumberMap>& all) {
         if (!all)
             spdlog::error("RPC call 'update_user_statistics' failed: {}", all.failure.message);
     });

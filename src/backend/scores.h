@@ -44,6 +44,7 @@ private:
     void Send(std::size_t board, std::int64_t trophies);
     void Compare(std::size_t board, std::int64_t trophies, const data::LeaderboardRecord& record);
     void Confirm(std::size_t board, std::int64_t trophies, const data::LeaderboardRecord& record);
+    void Report();
 
     Session& session;
     SaveStore& save;

@@ -56,6 +56,9 @@ TEST(Backend, ScoresFollowTheTrophies)
     Win(sara, 12);
     sara.Frame();
     EXPECT_THAT(Scores(sara), ElementsAre(12, 12, 12));
+    EXPECT_EQ(std::ranges::count(town.asked, "POST/v2/rpc/update_user_statistics"), 1);
+    EXPECT_EQ(town.database.Row("SELECT value FROM object WHERE collection = 'statistics'")["value"],
+              R"({"global":12,"monthly":12,"weekly":12})");
     Win(sara, -5);
     sara.Frame();
     EXPECT_THAT(Scores(sara), ElementsAre(7, 7, 7));
