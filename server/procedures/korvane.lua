@@ -93,8 +93,7 @@ nk.register_req_after(function(context, output, input)
 end, "KickGroupUsers")
 
 nk.register_rt_before(function(context, message)
-  spend(context.user_id, "fast texts", 10, 10)
-  spend(context.user_id, "texts", 300, 3600)
+  spend(context.user_id, "texts", 10, 10)
   return message
 end, "ChannelMessageSend")
 

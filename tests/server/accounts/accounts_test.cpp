@@ -45,13 +45,13 @@ struct Town {
         /// In a clan's chat. False when it is refused.
         bool Say(const std::string& clan, const std::string& text)
         {
-            if (told.empty())
+            if (told.empty()) {
                 town.server.Enter(device, {"GET", "/ws", authorization}, [this](const auto& news) { told = news; });
-            const Json content = {{"message", text}};
-            for (const Json& wish :
-                 {Json{{"channel_join", {{"target", clan}, {"type", 3}}}},
-                  Json{{"channel_message_send", {{"channel_id", "3." + clan + ".."}, {"content", content.dump()}}}}})
-                town.server.Hear(device, wish.dump());
+                town.server.Hear(device, Json{{"channel_join", {{"target", clan}, {"type", 3}}}}.dump());
+            }
+            const Json content = {{"message", text}}, channel = "3." + clan + "..";
+            const Json wish = {{"channel_message_send", {{"channel_id", channel}, {"content", content.dump()}}}};
+            town.server.Hear(device, wish.dump());
             return told.find("channel_message_ack") != told.npos;
         }
 
@@ -127,13 +127,14 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
     const std::string history = "/v2/channel/3." + clan + "..?limit=100&forward=false";
     const auto say = [&](const std::string& text) { return captain.Say(clan, text); };
     EXPECT_EQ(Town::Player::Count(500, say), 10) << "at once";
-    int said = 10;
-    for (int turn = 0; turn < 100; ++turn) {
+    int said = 0;
+    for (int turn = 0; turn < 40; ++turn) {
         town.now += 10;
         said += Town::Player::Count(10, say);
     }
-    EXPECT_EQ(said, 300) << "in an hour";
-    town.now += 3600;
+    EXPECT_EQ(said, 400) << "who talks on is heard";
+    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message WHERE code = 0")["count"], 50) << "the newest";
+    town.now += 10;
     EXPECT_TRUE(say("again"));
 
     const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsRefusal(); };
@@ -146,11 +147,6 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
         return ask(time);
     };
     EXPECT_EQ(Town::Player::Count(50, askAnew), 4);
-
-    for (int hour = 0; hour < 5; ++hour, town.now += 3600)
-        for (int turn = 0; turn < 30; ++turn, town.now += 10)
-            Town::Player::Count(10, say);
-    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message")["count"], 50) << "the newest";
 }
 
 /// In an open clan anybody may.
