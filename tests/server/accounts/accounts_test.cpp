@@ -171,7 +171,11 @@ TEST(Accounts, WhoHasDeletedHisAccountIsNobody)
     Town town;
     Town::Player captain(town, 1), other(town, 2);
     const std::string clan = captain.Ask("POST", "/v2/group", {{"name", "Wolves"}, {"open", true}}).json["id"];
+    other.Ask("POST", "/v2/group/" + clan + "/join");
+    EXPECT_TRUE(other.Say(clan, "Where I live"));
+    other.Ask("POST", "/v2/group/" + clan + "/leave");
     EXPECT_EQ(other.Ask("POST", "/v2/rpc/delete_account", "{}").status, 200);
+    EXPECT_TRUE(captain.Ask("GET", "/v2/channel/3." + clan + "..").json.empty()) << "nothing of him is left";
     EXPECT_EQ(other.Ask("POST", "/v2/group/" + clan + "/join").status, 401);
     EXPECT_EQ(captain.Ask("GET", "/v2/group/" + clan + "/user").json["group_users"].size(), 1u);
     EXPECT_FALSE(town.server.Enter(1, {"GET", "/ws", other.authorization}, [](const auto&) {}));
