@@ -80,15 +80,27 @@ for name, reset in pairs({weekly = "0 0 * * 5", monthly = "0 0 1 * *", global = 
   nk.leaderboard_create("korvane_" .. name, false, "desc", "set", reset ~= "" and reset or nil, {})
 end
 
--- What the game expects beyond the standard server. The notice also reaches a refused asker, and a member
--- whom the kick left in place: the client compares the group id, then lists its groups.
-nk.register_req_after(function(context, output, input)
-  local told = {}   -- one may be named again and again
+-- Keeps of the users in a request only those for whom something holds, each once.
+local function only(input, holds)
+  local users, known = {}, {}
   for _, user_id in ipairs(input.user_ids or {}) do
-    if not told[user_id] then
+    if not known[user_id] and holds(user_id) then table.insert(users, user_id) end
+    known[user_id] = true
+  end
+  input.user_ids = next(users) and users or nil   -- an empty table would arrive as {}, an error
+  return input
+end
+
+-- The standard server does not tell who was removed, or refused. Nobody else is to hear of it.
+nk.register_req_before(function(context, input)
+  return only(input, function(user_id) return role(user_id, input.group_id) end)
+end, "KickGroupUsers")
+
+nk.register_req_after(function(context, output, input)
+  for _, user_id in ipairs(input.user_ids or {}) do
+    if not role(user_id, input.group_id) then
       nk.notification_send(user_id, "Removed from the clan", {group_id = input.group_id}, 1001, context.user_id, false)
     end
-    told[user_id] = true
   end
 end, "KickGroupUsers")
 

@@ -496,12 +496,10 @@ def events():
         player.do(deed, place, *whom)
         hears(f"{name}: what the founder hears", a, *news)
     hears("the accepted, then kicked asker outside the chat hears", b, "notice -4 sara", "notice 1001 sara")
-    hears("the refused asker hears", c, "notice 1001 sara")
-    sara.do("kick", clan, nima, lale, lale)
-    check("a kick tells outsiders too, once, and names the clan", c.next("notifications"), {"notifications": [
+    check("the refused asker hears of which clan", c.next("notifications"), {"notifications": [
         {"code": 1001, "sender_id": sara.id, "content": packed({"group_id": clan}), "persistent": None}]})
-    omid.do("kick", clan, lale)
-    hears("an outsider's kick tells nobody", c)
+    sara.do("kick", clan, nima, lale)
+    hears("a kick tells no outsider", c)
     omid.do("join", clan); sara.do("add", clan, omid); b.join(clan); b.heard(0)
     sara.do("kick", clan, omid)
     hears("the kicked in the chat hears", b, "omid 6", "notice 1001 sara")

@@ -93,7 +93,10 @@ local input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_
 check("only who asked is let in", table.concat(input.user_ids, ","), "omid")
 input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"nima"}})
 check("nobody else", input.user_ids, nil)
-check("a kick is told once", does(after.KickGroupUsers, "sara", {}, {group_id = "clan", user_ids = {"omid", "omid"}}), "1001 to omid")
+
+input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "omid", "reza"}})
+nk.group_users_kick("clan", input.user_ids)
+check("a kick is told once, to whom it removed", does(after.KickGroupUsers, "sara", {}, input), "1001 to omid")
 
 check("a clan with others stays", does(before.DeleteGroup, "sara", {group_id = "clan"}), "Others are in the group.")
 check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "only an admin may")
