@@ -26,6 +26,12 @@ local function role(user_id, group_id)   -- 0 superadmin, 1 admin, 2 member, 3 a
   end
 end
 
+local function is_elsewhere(user_id, group_id)   -- a member of another clan than this
+  for _, entry in ipairs(nk.user_groups_list(user_id)) do
+    if entry.state < 3 and entry.group.id ~= group_id then return true end
+  end
+end
+
 -- Refuses more than so many of a thing in so many seconds. Of two at once, one is refused, too.
 local function spend(user_id, thing, most, seconds)
   local found = nk.storage_read({{collection = "limits", key = thing, user_id = user_id}})[1]
@@ -70,9 +76,7 @@ end, "update_group_metadata")
 
 nk.register_rpc(function(context)
   if not context.user_id then error({"not your account", 7}) end
-  for _, entry in ipairs(nk.user_groups_list(context.user_id)) do   -- one might lose its last captain
-    if entry.state < 3 then error({"Leave your clans first.", 3}) end
-  end
+  if is_elsewhere(context.user_id) then error({"Leave your clan first.", 7}) end   -- it might lose its last captain
   nk.account_delete_id(context.user_id, false)
 end, "delete_account")
 
@@ -121,8 +125,15 @@ local function shorten_history(group_id)
      ORDER BY create_time DESC LIMIT 50)]], {group_id})
 end
 
+-- On the standard server a player may be in many clans.
+nk.register_req_before(function(context, input)
+  if is_elsewhere(context.user_id) then error({"Leave your clan first.", 7}) end
+  return input
+end, "CreateGroup")
+
 -- A request to join is told once as long as it is open: only before the next one can be seen whether it was.
 nk.register_req_before(function(context, input)
+  if is_elsewhere(context.user_id, input.group_id) then error({"Leave your clan first.", 7}) end
   local before = role(context.user_id, input.group_id)
   if not before then spend(context.user_id, "joined " .. input.group_id, 5, 3600) end
   nk.storage_write({{collection = "limits", key = "asked", user_id = context.user_id, value = {before = before == 3},
@@ -160,10 +171,5 @@ end, "DeleteGroup")
 
 -- The standard server lets admins put anybody into their clan. Here only those who asked get in.
 nk.register_req_before(function(context, input)
-  local asked = {}
-  for _, user_id in ipairs(input.user_ids or {}) do
-    if role(user_id, input.group_id) == 3 then table.insert(asked, user_id) end
-  end
-  input.user_ids = next(asked) and asked or nil   -- an empty table would arrive as {}, an error
-  return input
+  return only(input, function(user_id) return role(user_id, input.group_id) == 3 and not is_elsewhere(user_id) end)
 end, "AddGroupUsers")

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int mostOffers = 10;
-constexpr int wasRemoved = 1001; // the code of a notice
+constexpr int wasAccepted = -4, wasRemoved = 1001; // codes of notices
 constexpr double refusedAgain = 5;
 
 bool IsMember(int state) { return state <= int(RolesEnum::Member); }
@@ -160,8 +160,8 @@ void Clans::Hear(const News& news)
 
 void Clans::Take(const Connected&)
 {
-    if (page.own)
-        groups.Want(); // he may have been removed meanwhile
+    if (page.own || !page.asked.empty())
+        groups.Want(); // he may have been removed meanwhile, or let in
 }
 
 void Clans::Take(const ChatJoined& joined)
@@ -184,9 +184,10 @@ void Clans::Take(const NakamaChannelMessage& message)
 
 void Clans::Take(const NakamaNotification& notice)
 {
-    if (notice.code != wasRemoved || !page.own || ReadJson<std::string>(notice.content, "group_id") != own.clanId)
+    if (notice.code != wasAccepted && notice.code != wasRemoved)
         return;
-    page.isRemoved = true;
+    if (page.own && notice.code == wasRemoved)
+        page.isRemoved |= ReadJson<std::string>(notice.content, "group_id") == own.clanId;
     groups.Want();
 }
 
@@ -219,23 +220,24 @@ void Clans::MissGroups()
 void Clans::TakeGroups(const std::vector<data::Membership>& list)
 {
     page.asked.clear();
-    std::vector<Clan> joined;
+    std::optional<Clan> joined;
     for (const auto& [group, state] : list) {
         const Clan clan = ReadClan(group);
         Meet(clan);
         if (IsMember(state))
-            joined.push_back(clan);
+            joined = clan;
         else
             page.asked.push_back(clan.id);
     }
-    // He may have been let in by several: he stays where he is.
-    const auto present = std::ranges::find(joined, own.clanId, &Clan::id);
-    Enter(joined.empty() ? nullptr : present == joined.end() ? &joined.front() : &*present);
+    if (joined) // the others need not answer him any more
+        for (const std::string& id : page.asked)
+            LeaveGroup(app.session, id, [](const Answer<Done>&) {});
+    Enter(joined);
     if (!page.own && page.sought.empty() && !hasSuggestions)
         offers.Want();
 }
 
-void Clans::Enter(const Clan* clan)
+void Clans::Enter(const std::optional<Clan>& clan)
 {
     const std::string id = clan ? clan->id : "";
     const bool isNew = id != own.clanId;
@@ -245,10 +247,9 @@ void Clans::Enter(const Clan* clan)
         own.errand.Drop();
     }
     own.clanId = id;
-    page.own.reset();
+    page.own = clan;
     if (!clan)
         return;
-    page.own = *clan;
     page.isRemoved = false;
     chat.Join(id);
     if (isNew)

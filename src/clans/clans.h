@@ -73,7 +73,7 @@ private:
     void LoadGroups();
     void MissGroups();
     void TakeGroups(const std::vector<data::Membership>& groups);
-    void Enter(const Clan* clan);
+    void Enter(const std::optional<Clan>& clan);
     void LoadOffers();
     void Meet(const Clan& clan);
     /// Null when the player has not met it.

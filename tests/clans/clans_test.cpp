@@ -121,8 +121,6 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     Pass({&founder});
     EXPECT_EQ(founder.RoleOf(one), RolesEnum::Member);
     EXPECT_EQ(founder.RoleOf(two), RolesEnum::NoClan);
-    one.clans.Open();
-    two.clans.Open();
     Pass({&founder, &one, &two});
     EXPECT_TRUE(one.page.own);
     EXPECT_THAT(two.page.asked, IsEmpty()) << "he may ask again";
@@ -155,7 +153,7 @@ TEST(Clans, ForgetAnAskerWhoThinksBetterOfIt)
     EXPECT_THAT(founder.page.messages, IsEmpty()) << "who was never in the clan has not left it";
 }
 
-TEST(Clans, LetAPlayerStayWhenAnotherOneAcceptsHim)
+TEST(Clans, TakeNobodyWhoHasAnother)
 {
     Town town;
     Sailor closed(town), open(town), asker(town);
@@ -166,16 +164,18 @@ TEST(Clans, LetAPlayerStayWhenAnotherOneAcceptsHim)
     open.clans.Found({"Sharks", "We play", "23"});
     Pass({&open});
     asker.clans.Join(open.page.own->id);
+    closed.clans.Act(asker.Id(), MemberAct::Accept);
+    Pass({&closed});
+    EXPECT_EQ(closed.RoleOf(asker), RolesEnum::JoinRequest);
     Pass({&asker, &closed});
-    for (const MemberAct act : {MemberAct::Accept, MemberAct::Promote}) { // and listed first by that
-        closed.clans.Act(asker.Id(), act);
-        Pass({&closed});
-    }
-    ASSERT_EQ(closed.RoleOf(asker), RolesEnum::Admin);
-    asker.isCut = true; // it is read anew afterwards
-    asker.Frame(90, 1);
-    asker.isCut = false;
-    asker.Frame(200, 1);
+    EXPECT_EQ(closed.RoleOf(asker), RolesEnum::NoClan) << "he asks no longer";
+
+    std::vector<Reason> refusals;
+    const auto note = [&refusals](const auto& answer) { refusals.push_back(answer.failure.reason); };
+    JoinGroup(asker.app.session, closed.page.own->id, note);
+    CreateGroup(asker.app.session, {.name = "Whales"}, note);
+    Pass({&asker});
+    EXPECT_THAT(refusals, ElementsAre(Reason::Forbidden, Reason::Forbidden));
     ASSERT_TRUE(asker.page.own);
     EXPECT_EQ(asker.page.own->name, "Sharks");
 }

@@ -320,51 +320,52 @@ def boards():
 
 
 def clans():
-    sara, omid, lale = Player("sara"), Player("omid"), Player("lale")
+    sara, omid, lale, nima = [Player(name) for name in ("sara", "omid", "lale", "nima")]
     made = sara.found(" Wolves", open=True, max_count=2)
     clan = made["id"]
     check("a new clan", made, {"id": str, "creator_id": sara.id, "name": f"korvane_{RUN} Wolves", "description": None, "lang_tag": "07",
                                "metadata": "{}", "avatar_url": "3", "open": True, "edge_count": 1, "max_count": 2, "create_time": moment})
     check("a taken name: 409", omid.found(" Wolves"), "409 6 Group name is in use.")
-    check("other letter case is another name", omid.found(" WOLVES"), {"id": str, "open": False})
+    check("other letter case is another name", Player("reza").found(" WOLVES"), {"id": str, "open": False})
     check("a name of 256 letters: 500", omid.found("x" * 240), "500 13 Error while trying to create group.")
     check("joining an open clan", omid.do("join", clan), {})
     check("makes a member", omid.role(clan), "2")
     check("joining a full clan: 400", lale.do("join", clan), "400 3 Group is full.")
     check("even for a member: 400", omid.do("join", clan), "400 3 Group is full.")
-    mine = omid(f"GET /v2/user/{omid.id}/group?limit=100")["user_groups"]
-    check("own clans", {entry["group"]["name"][16:]: entry["state"] for entry in mine}, {" WOLVES": 0, " Wolves": 2})
+    check("own clans", omid(f"GET /v2/user/{omid.id}/group?limit=100")["user_groups"], [{"group": {"id": clan}, "state": 2}])
+    check("a member founds no other: 403", omid.found(" Bears"), "403 7 Leave your clan first.")
     check("members, for an outsider too", lale(f"GET /v2/group/{clan}/user?limit=100")["group_users"], [
         {"user": {"id": sara.id}, "state": 0}, {"user": {"id": omid.id}, "state": 2}])
     check("the last superadmin cannot leave: 400", sara.do("leave", clan), "400 3 Cannot leave group when you are the last superadmin.")
     check("leaving", [omid.do("leave", clan), omid.role(clan)], [{}, "-"])
     check("leaving twice does nothing", omid.do("leave", clan), {})
 
-    closed = sara.found(" Foxes", max_count=2)["id"]
+    closed = nima.found(" Foxes", max_count=2)["id"]
+    check("a member asks at no other: 403", sara.do("join", closed), "403 7 Leave your clan first.")
     check("asking at a closed clan, twice", [omid.do("join", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
     check("requests take no seat", [lale.do("join", closed), lale.role(closed)], [{}, "3"])
-    check("accepting", [sara.do("add", closed, lale), lale.role(closed)], [{}, "2"])
-    check("accepting into a full clan: 400", sara.do("add", closed, omid), "400 3 Group is full.")
-    check("asking at a full clan: 400", Player("nima").do("join", closed), "400 3 Group is full.")
+    check("accepting", [nima.do("add", closed, lale), lale.role(closed)], [{}, "2"])
+    check("accepting into a full clan: 400", nima.do("add", closed, omid), "400 3 Group is full.")
+    check("asking at a full clan: 400", Player("reza").do("join", closed), "400 3 Group is full.")
     check("withdrawing a request", [omid.do("leave", closed), omid.role(closed)], [{}, "-"])
 
     level = {"group_id": closed, "metadata": '{"requiredLevel":"4"}'}
     check("metadata from a member: 403", lale.run("update_group_metadata", **level), "403 7 only an admin may")
-    check("metadata from an admin", sara.run("update_group_metadata", **level), None)
-    check("long metadata: 429", sara.run("update_group_metadata", group_id=closed, metadata=json.dumps({"x": 600 * "x"})), "429 8 Too much data.")
+    check("metadata from an admin", nima.run("update_group_metadata", **level), None)
+    check("long metadata: 429", nima.run("update_group_metadata", group_id=closed, metadata=json.dumps({"x": 600 * "x"})), "429 8 Too much data.")
     search = lambda text: lale("GET /v2/group?limit=10&name=" + quote(f"korvane_{RUN}{text}"))
     found = lambda text: sorted(clan["name"][16:] for clan in search(text).get("groups", []))
     check("a found clan shows its metadata", search(" foxes"), {"groups": [{"id": closed, "metadata": packed({"requiredLevel": "4"})}]})
-    sara.found("100% a_b"); sara.found("100 acb")
+    Player("100%").found("100% a_b"); Player("100").found("100 acb")
     for text, *want in [(" wolves", " WOLVES", " Wolves"), (" w%", " WOLVES", " Wolves"), (" w",), ("%s", " Foxes", " WOLVES", " Wolves"),
                         ("%a_b", "100 acb", "100% a_b"), (r"%a\_b", "100% a_b"), (r"100\%%", "100% a_b")]:
         check(f"search for \"{text}\"", found(text), want)
 
     check("dissolving as a member: 400", lale("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
-    check("dissolving while others are in it: 400", sara("DELETE /v2/group/" + closed), "400 3 Others are in the group.")
+    check("dissolving while others are in it: 400", nima("DELETE /v2/group/" + closed), "400 3 Others are in the group.")
     check("who asks is not in it", [lale.do("leave", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
-    check("dissolving", sara("DELETE /v2/group/" + closed), {})
-    check("dissolving twice: 400", sara("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
+    check("dissolving", nima("DELETE /v2/group/" + closed), {})
+    check("dissolving twice: 400", nima("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
     check("a dissolved clan is in nobody's list", omid.role(closed), "-")
     check("joining an unknown clan: 404", lale.do("join", NOBODY), "404 5 Group not found.")
 
@@ -382,27 +383,30 @@ admin      kick     0 1 - - -
 """
 
 def roles():
-    others = [Player(name) for name in ("superadmin2", "admin2", "member2", "asker2", "outsider2")]
-    founder, admin, member, asker, outsider = [Player(name) for name in ("superadmin", "admin", "member", "asker", "outsider")]
+    kinds = "superadmin", "admin", "member", "asker", "outsider"
 
     def clan_with_all(name):
+        """Two of each kind: who acts, by their kinds, and whom it is done to."""
+        actors, others = [Player(kind) for kind in kinds], [Player(kind + "2") for kind in kinds]
+        founder, members = actors[0], [*actors[1:3], *others[:3]]
         clan = founder.found(name)["id"]
-        for player in [*others[:4], admin, member, asker]: player.do("join", clan)
-        founder.do("add", clan, *others[:3], admin, member)
-        founder.do("promote", clan, *others[:2], admin)
+        for player in [*members, actors[3], others[3]]: player.do("join", clan)
+        founder.do("add", clan, *members)
+        founder.do("promote", clan, actors[1], *others[:2])
         founder.do("promote", clan, others[0])
-        return clan
+        return clan, dict(zip(kinds, actors)), others
 
     for row in RIGHTS.split("\n")[1:-1]:
         actor, deed, *want = row.split()
-        clan = clan_with_all(f" {actor} {deed}")
-        answers = [{"superadmin": founder, "admin": admin}[actor].do(deed, clan, other) for other in others]
+        clan, actors, others = clan_with_all(f" {actor} {deed}")
+        answers = [actors[actor].do(deed, clan, other) for other in others]
         check(f"{actor} {deed}: always answers {{}}", answers, [{}] * 5)
         check(f"{actor} {deed}: superadmin, admin, member, asker, outsider become", " ".join(other.role(clan) for other in others), " ".join(want))
-    clan = clan_with_all(" refusals")
-    for player in member, asker, outsider:
+    clan, actors, others = clan_with_all(" refusals")
+    for kind in kinds[2:]:
         for deed in "add", "promote", "demote", "kick":
-            check(f"{names[player.id]} {deed}: 404", player.do(deed, clan, others[3]), "404 5 Group not found or permission denied.")
+            check(f"{kind} {deed}: 404", actors[kind].do(deed, clan, others[3]), "404 5 Group not found or permission denied.")
+    founder, admin = actors["superadmin"], actors["admin"]
     for deed in "promote", "demote", "kick":
         check(f"{deed} oneself: nothing happens", [
             founder.do(deed, clan, founder), admin.do(deed, clan, admin), founder.role(clan), admin.role(clan)], [{}, {}, "0", "1"])
@@ -472,10 +476,10 @@ def chat():
 
 
 def events():
-    sara, omid, lale, nima = [Player(name) for name in ("sara", "omid", "lale", "nima")]
-    clan, other = sara.found(" events")["id"], sara.found(" open", open=True)["id"]
-    a, b, c = Socket(sara), Socket(omid), Socket(lale)
-    a.join(clan); a.join(other)
+    sara, omid, lale, nima, reza = [Player(name) for name in ("sara", "omid", "lale", "nima", "reza")]
+    clan, other = sara.found(" events")["id"], reza.found(" open", open=True)["id"]
+    a, b, c, d = Socket(sara), Socket(omid), Socket(lale), Socket(reza)
+    a.join(clan); d.join(other)
     for name, player, deed, place, whom, *news in [
         ("joining an open clan",             omid, "join",    other, [], "omid 3"),
         ("joining it again",                 omid, "join",    other, []),
@@ -494,7 +498,7 @@ def events():
         ("refusing",                         sara, "kick",    clan, [lale]),
     ]:
         player.do(deed, place, *whom)
-        hears(f"{name}: what the founder hears", a, *news)
+        hears(f"{name}: what the founder hears", a if place == clan else d, *news)
     hears("the accepted, then kicked asker outside the chat hears", b, "notice -4 sara", "notice 1001 sara")
     check("the refused asker hears of which clan", c.next("notifications"), {"notifications": [
         {"code": 1001, "sender_id": sara.id, "content": packed({"group_id": clan}), "persistent": None}]})

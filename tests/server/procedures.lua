@@ -93,6 +93,12 @@ local input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_
 check("only who asked is let in", table.concat(input.user_ids, ","), "omid")
 input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"nima"}})
 check("nobody else", input.user_ids, nil)
+members.other = {nima = 2}
+members.clan.nima = 3
+input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"nima"}})
+check("nor who has another clan", input.user_ids, nil)
+check("who founds none", does(before.CreateGroup, "nima", {}), "Leave your clan first.")
+check("and asks at none", join("nima", "clan"), "Leave your clan first.")
 
 input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "omid", "reza"}})
 nk.group_users_kick("clan", input.user_ids)
@@ -101,7 +107,7 @@ check("a kick is told once, to whom it removed", does(after.KickGroupUsers, "sar
 check("a clan with others stays", does(before.DeleteGroup, "sara", {group_id = "clan"}), "Others are in the group.")
 check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "only an admin may")
 check("metadata from an admin", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = "{}"}), "update clan")
-check("deleting an account in a clan", does(rpc.delete_account, "lale"), "Leave your clans first.")
+check("deleting an account in a clan", does(rpc.delete_account, "lale"), "Leave your clan first.")
 check("and outside", does(rpc.delete_account, "omid"), "delete omid")
 
 local function say() return does(before.ChannelMessageSend, "lale", {}) end

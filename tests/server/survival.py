@@ -46,7 +46,7 @@ for death in range(4):
 
     def write(number):
         try:
-            player = Player(server, f"device-{number:08}")
+            player = Player(server, f"device-{death}-{number:04}")
             player("POST", "/v2/group", {"name": f"clan {death} {number}", "open": True, "max_count": 50})
             confirmed["clan", number] = 1
             for score in range(1, 1000000):
@@ -63,7 +63,7 @@ for death in range(4):
 
     server = Server()
     for (what, number), value in confirmed.items():
-        player = Player(server, f"device-{number:08}")
+        player = Player(server, f"device-{death}-{number:04}")
         user = json.loads(base64.urlsafe_b64decode(player.authorization.split(".")[1] + "=="))["uid"]
         if what == "score":
             kept = int(player("GET", f"/v2/leaderboard/korvane_global/owner/{user}?limit=1")["records"][0]["score"])

@@ -219,5 +219,5 @@ TEST(Accounts, APlayerKeepsOnlySoMuch)
     const auto found = [&](const std::string& name) {
         return !player.Ask("POST", "/v2/group", {{"name", name}}).IsRefusal();
     };
-    EXPECT_EQ(Town::Player::Count(30, found), 20);
+    EXPECT_EQ(Town::Player::Count(30, found), 1);
 }
