@@ -186,20 +186,18 @@ TEST(Accounts, APlayerKeepsOnlySoMuch)
     Town town;
     Town::Player player(town, 1);
     const std::string user = player.Ask("GET", "/v2/account").json["user"]["id"];
-    const auto keep = [&](const std::string& key) {
-        const Json object = {{"collection", "c"}, {"key", key}, {"value", "{}"}};
+    const auto keep = [&](const std::string& key, std::size_t size = 0) {
+        const Json object = {{"collection", "c"}, {"key", key}, {"value", Json{{"x", std::string(size, 'x')}}.dump()}};
         return !player.Ask("PUT", "/v2/storage", {{"objects", Json::array({object})}}).IsRefusal();
     };
-    EXPECT_EQ(Town::Player::Count(30, keep), 16);
-    EXPECT_TRUE(keep("0")) << "what is there may change";
+    EXPECT_EQ(Town::Player::Count(30, keep), 4);
+    EXPECT_TRUE(keep("0", 40'000)) << "what is there may change";
+    EXPECT_FALSE(keep("1", 40'000)) << "64 kB in all";
+    EXPECT_TRUE(keep("0", 50'000));
     const Json place = {{"collection", "c"}, {"key", "0"}, {"user_id", user}};
-    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(16, place)}}).IsRefusal());
+    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(4, place)}}).IsRefusal());
     EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsRefusal())
         << "the same one, again and again";
-    const Json large = {{"collection", "c"}, {"key", "0"}, {"value", Json{{"x", std::string(200'000, 'x')}}.dump()}};
-    player.Ask("PUT", "/v2/storage", {{"objects", Json::array({large})}});
-    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(2, place)}}).IsRefusal());
-    EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(3, place)}}).IsRefusal()) << "half a MB at most";
 
     Town::Player other(town, 2);
     const std::string otherId = other.Ask("GET", "/v2/account").json["user"]["id"];
