@@ -11,12 +11,15 @@
 #include "clans/components.h"
 #include "clans/rules.h"
 #include "platform/json.h"
+#include "platform/random.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace {
 
 constexpr int mostOffers = 10;
+constexpr int mostListed = 50;                     // ten of them are suggested
 constexpr int wasAccepted = -4, wasRemoved = 1001; // codes of notices
 constexpr double refusedAgain = 5;
 
@@ -258,19 +261,31 @@ void Clans::Enter(const std::optional<Clan>& clan)
 
 void Clans::LoadOffers()
 {
-    FindGroups(app.session, PrefixGameId(page.sought), mostOffers,
-               [this, sought = page.sought](const Answer<std::vector<NakamaGroup>>& list) {
+    FindGroups(app.session, PrefixGameId(page.sought), page.sought.empty() ? mostListed : mostOffers,
+               [this, isSought = !page.sought.empty()](const Answer<std::vector<NakamaGroup>>& list) {
                    offers.Ends(bool(list));
-                   if (list) {
-                       found.clear();
-                       for (const NakamaGroup& group : *list) {
-                           Meet(ReadClan(group));
-                           found.push_back(group.id);
-                       }
-                       hasSuggestions |= sought.empty() && !found.empty();
-                   }
+                   if (list)
+                       TakeOffers(*list, isSought);
                    Show();
                });
+}
+
+/// A server lists the same clans each time. Suggested are any of them that have a place.
+void Clans::TakeOffers(const std::vector<NakamaGroup>& list, bool isSought)
+{
+    std::vector<Clan> clans;
+    std::ranges::transform(list, std::back_inserter(clans), ReadClan);
+    if (!isSought) {
+        std::erase_if(clans, std::mem_fn(&Clan::isFull));
+        app.random.Shuffle(clans);
+        clans.resize(std::min<std::size_t>(clans.size(), mostOffers));
+        hasSuggestions = !clans.empty();
+    }
+    found.clear();
+    for (const Clan& clan : clans) {
+        Meet(clan);
+        found.push_back(clan.id);
+    }
 }
 
 void Clans::Meet(const Clan& clan)

@@ -75,6 +75,7 @@ private:
     void TakeGroups(const std::vector<data::Membership>& groups);
     void Enter(const std::optional<Clan>& clan);
     void LoadOffers();
+    void TakeOffers(const std::vector<NakamaGroup>& list, bool isSought);
     void Meet(const Clan& clan);
     /// Null when the player has not met it.
     Clan* Known(const std::string& clanId);

@@ -452,6 +452,7 @@ TEST(Clans, AreOfferedAgainOnceTheyWereMet)
         founder.clans.Found({"Clan " + std::string(1, char('A' + i)), "We play", "23"});
         founder.Frame(20);
     }
+    town.database.Do("UPDATE clan SET max_count = 1 WHERE name LIKE '%A'");
     Sailor other(town);
     other.Frame();
     const auto names = [&other] {
@@ -462,21 +463,25 @@ TEST(Clans, AreOfferedAgainOnceTheyWereMet)
     };
     other.clans.Open();
     other.Frame();
-    EXPECT_EQ(names(), "ABCDEFGHIJ");
-    other.clans.Search("clan l");
+    const std::string suggested = names();
+    EXPECT_THAT(suggested, SizeIs(10));
+    EXPECT_EQ(suggested.find('A'), std::string::npos) << "it is full";
+    EXPECT_FALSE(std::ranges::is_sorted(suggested)) << "any of them";
+    other.clans.Search("clan a");
     other.Frame();
-    EXPECT_EQ(names(), "L");
-    other.clans.Search("clan k");
+    EXPECT_EQ(names(), "A");
+    const std::string rest(1, std::string("BCDEFGHIJKL")[std::string("BCDEFGHIJKL").find_first_not_of(suggested)]);
+    other.clans.Search("clan " + rest);
     other.Frame(1);
     other.clans.Search("");
     other.Frame();
-    EXPECT_EQ(names(), "ABCDEFGHIJLK") << "not only what was found too late";
+    EXPECT_EQ(names(), suggested + "A" + rest) << "not only what was found too late";
 
-    founders[0]->clans.Leave();
-    founders[0]->Frame();
+    founders[suggested[0] - 'A']->clans.Leave();
+    founders[suggested[0] - 'A']->Frame();
     other.clans.Join(other.page.offered.at(0).id);
     other.Frame();
-    EXPECT_EQ(names(), "BCDEFGHIJLK") << "it was dissolved meanwhile";
+    EXPECT_EQ(names(), suggested.substr(1) + "A" + rest) << "it was dissolved meanwhile";
     EXPECT_EQ(other.told, "clanChanged");
 }
 
