@@ -147,6 +147,38 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
     EXPECT_EQ(send->y(), place) << "the field grows, and the finger finds the key where it was";
 }
 
+TEST(ClanScreens, OpenTheMenuOfARowWhileAnothersIsOpen)
+{
+    QQmlEngine engine;
+    QQmlComponent component(&engine);
+    component.setData(R"(import QtQuick; import Korvane
+        Window {
+            width: 600; height: 600; visible: true
+            property var opened: []
+            function pressed() {}
+            function cover() {}
+            Repeater {
+                model: 3
+                Item { y: 100 * index; width: 200; height: 100; Tap { onTapped: { opened.push(index); menu.open(parent) } } }
+            }
+            RowMenu { id: menu; objectName: "menu"; choices: [{ key: "a", icon: "profile", text: "" }] }
+        })",
+                      {});
+    const std::unique_ptr<QObject> made(component.create());
+    auto* const window = qobject_cast<QQuickWindow*>(made.get());
+    ASSERT_TRUE(window) << qPrintable(component.errorString());
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(window));
+    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
+    for (const int row : {2, 0, 0}) {
+        const QPoint place(50, 100 * row + 50);
+        QTest::touchEvent(window, finger.get()).press(0, place);
+        QTest::touchEvent(window, finger.get()).release(0, place);
+        QTest::qWait(50);
+    }
+    EXPECT_EQ(window->property("opened").toList(), (QVariantList{2, 0, 0}));
+    EXPECT_TRUE(window->findChild<QQuickItem*>("menu")->isVisible());
+}
+
 /// A device's keyboard covers nearly half of the screen.
 TEST(ClanScreens, KeepWhatIsWrittenAndTheLastWordsAboveTheKeyboard)
 {
