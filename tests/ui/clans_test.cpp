@@ -147,6 +147,50 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
     EXPECT_EQ(send->y(), place) << "the field grows, and the finger finds the key where it was";
 }
 
+TEST(ClanScreens, ShowAnOwnTextWhereverOneHasReadAndLieStillAgain)
+{
+    int drawn = 0;
+    RowList entries;
+    QVariantList rows;
+    const auto hear = [&](int count) {
+        for (; count > 0; --count)
+            rows.push_front(QVariantMap{{"id", rows.size()}, {"kind", "text"}, {"age", 1}, {"text", "Ahoy!"}});
+        entries.Show(rows);
+    };
+    hear(50);
+    QQmlEngine engine;
+    QQmlComponent component(&engine);
+    component.setData(R"(import Korvane
+        MyClan {
+            width: 540
+            height: 960
+            clan: ({ badge: 0, name: "", description: "", province: "", members: 1, seats: 50, open: true, level: 1 })
+            people: []
+            tab: "chat"
+        })",
+                      {});
+    const std::unique_ptr<QObject> screen(
+        component.createWithInitialProperties({{"entries", QVariant::fromValue(&entries)}}));
+    ASSERT_TRUE(screen) << qPrintable(component.errorString());
+    QQuickWindow window;
+    window.resize(540, 960);
+    qobject_cast<QQuickItem*>(screen.get())->setParentItem(window.contentItem());
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    auto* const texts = screen->findChild<QQuickItem*>("texts");
+    const auto isNewestSeen = [texts] { return texts->property("contentY").toReal() + texts->height() >= 0; };
+    QMetaObject::invokeMethod(texts, "positionViewAtEnd"); // to the oldest
+    EXPECT_FALSE(isNewestSeen());
+    QMetaObject::invokeMethod(screen.get(), "said", Q_ARG(QString, "Ahoy!"));
+    hear(20);
+    QTest::qWait(1000);
+    EXPECT_TRUE(isNewestSeen());
+
+    QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [&drawn] { ++drawn; });
+    QTest::qWait(1000);
+    EXPECT_LT(drawn, 3);
+}
+
 TEST(ClanScreens, OpenTheMenuOfARowWhileAnothersIsOpen)
 {
     QQmlEngine engine;
