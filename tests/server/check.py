@@ -4,6 +4,8 @@ players, and has to be of the one in this project.
 
     check.py http://127.0.0.1:7350 [server key] [part ...]
 
+A server with a certificate is asked at https://; whose it is does not matter here.
+
 The parts are the functions below that stand under "Parts"; without a name all run but the last, which waits for
 a token's end. Needs Python 3 alone. Players and clans are new on each run, and deleted at its end; two runs at once
 disturb each other's ranks.
@@ -11,12 +13,13 @@ disturb each other's ranks.
 An expectation names only the members that count. In it None, 0 and {} stand for absent or empty, a type for any
 value of it, "..." for any ending. A refusal reads "status code message".
 """
-import base64, hashlib, http.client, json, os, re, select, socket, struct, sys, time
+import base64, hashlib, http.client, json, os, re, select, socket, ssl, struct, sys, time
 from datetime import datetime, timedelta, timezone
 from urllib.parse import quote, urlencode, urlsplit
 
 if len(sys.argv) < 2: sys.exit(__doc__)
 HOST = urlsplit(sys.argv[1]).netloc
+TLS = ssl._create_unverified_context() if sys.argv[1].startswith("https:") else None
 KEY = "Basic " + base64.b64encode(((sys.argv[2:] or ["defaultkey"])[0] + ":").encode()).decode()
 RUN = os.urandom(4).hex()
 NOBODY = "a0000000-0000-4000-8000-00000000000f"
@@ -38,7 +41,7 @@ def check(name, got, want):
     good = fits(got, want)
     count[good] += 1
     if not good:
-        show = lambda value: json.dumps(value, ensure_ascii=False, default=lambda v: v.__name__)[:1500]
+        show = lambda value: json.dumps(value, ensure_ascii=False, default=lambda v: getattr(v, "__name__", str(v)))[:1500]
         print(f"FAILED {part.__name__}: {name}\n  expected {show(want)}\n  got      {show(got)}")
 
 
@@ -55,7 +58,7 @@ def packed(value):
 
 # --- HTTP, players, sockets ---
 
-line = http.client.HTTPConnection(HOST, timeout=10)
+line = http.client.HTTPSConnection(HOST, timeout=10, context=TLS) if TLS else http.client.HTTPConnection(HOST, timeout=10)
 
 def call(request, body=None, authorization=None):
     """The answer; of a refusal the text "status code message". Bytes are sent as they are."""
@@ -115,6 +118,7 @@ class Socket:
         host, port = HOST.split(":")
         self.tcp = socket.create_connection((host, int(port)))
         self.tcp.setsockopt(socket.SOL_SOCKET, socket.SO_RCVTIMEO, struct.pack("ll", 10, 0))    # seconds, for a silent server
+        if TLS: self.tcp = TLS.wrap_socket(self.tcp)
         key = base64.b64encode(os.urandom(16)).decode()
         if player: header = f"Authorization: Bearer {player.token}\r\n"
         self.tcp.sendall(f"GET /ws?lang=en&status=true{query} HTTP/1.1\r\nHost: {HOST}\r\nConnection: Upgrade\r\n"
@@ -126,8 +130,11 @@ class Socket:
         if self.status == 101 and accept not in head: self.status = "101 with a wrong Sec-WebSocket-Accept"
 
     def read(self, size):
-        try: return self.tcp.recv(size, socket.MSG_WAITALL) if size else b""
-        except ConnectionError: return b""
+        data = b""
+        try:
+            while len(data) < size and (more := self.tcp.recv(size - len(data))): data += more
+        except ConnectionError: pass
+        return data
 
     def write(self, data, kind=1):
         mask, size = os.urandom(4), len(data)
@@ -136,7 +143,7 @@ class Socket:
 
     def frame(self, wait=2):
         """The next message; None when there is none. "closed" then tells the close frame's code, 0 without one."""
-        while self.closed is None and select.select([self.tcp], [], [], wait)[0]:
+        while self.closed is None and (TLS and self.tcp.pending() or select.select([self.tcp], [], [], wait)[0]):
             head = self.read(2)
             if len(head) < 2:
                 self.closed = "without a close frame"
