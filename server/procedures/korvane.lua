@@ -113,6 +113,12 @@ nk.register_rt_before(function(context, message)
   return message
 end, "ChannelMessageSend")
 
+-- The others in the chat are not told who looks into it: no game asks, and very many such notes break their connections.
+nk.register_rt_before(function(context, message)
+  message.channel_join.hidden = true
+  return message
+end, "ChannelJoin")
+
 -- Tells those in the chat to read the list of members again. In the history it would only take the place of a text.
 local function tell_of_request(context, group_id)
   nk.channel_message_send("3." .. group_id .. "..", {type = 10}, context.user_id, context.username, false)

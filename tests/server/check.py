@@ -425,8 +425,10 @@ def chat():
     channel = f"3.{clan}.."
     omid.do("join", clan); sara.do("add", clan, omid); asker.do("join", clan)
     a, b, c = Socket(sara), Socket(omid), Socket(asker)
-    check("the first in the chat sees nobody", a.join(clan), {"channel": {"id": channel, "group_id": clan, "presences": None, "self": {"user_id": sara.id}}})
-    check("the second sees the first", b.join(clan), {"channel": {"id": channel, "presences": [{"user_id": sara.id}], "self": {"user_id": omid.id}}})
+    for ear, player in (a, sara), (b, omid):
+        check(f"{names[player.id]} joins the chat and sees nobody", ear.join(clan), {"channel": {"id": channel, "group_id": clan, "presences": None, "self": {"user_id": player.id}}})
+    a.ask("ping", {})
+    check("nor hears who comes", [frame for frame in a.news if "channel_presence_event" in frame], [])
     for name, target in ("a clan one only asked at", clan), ("an unknown clan", NOBODY):
         check("joining the chat of " + name, c.join(target), "3 Group not found: Invalid channel target")
     check("writing there", c.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
@@ -547,10 +549,9 @@ def sockets():
     check("a WebSocket ping brings its text back", ear.next("pong frame"), "hello")
     clan = sara.found(" sockets")["id"]
     pair = Socket(sara), Socket(sara)
-    pair[0].join(clan)
-    check("two sockets of one account are both in the chat", pair[1].join(clan), {"channel": {"presences": [{"user_id": sara.id}]}})
+    for side in pair: side.join(clan)
     pair[0].say(clan, {"message": "x"})
-    for side in pair: hears("both hear its texts", side, 'sara {"message": "x"}')
+    for side in pair: hears("two sockets of one account hear its texts", side, 'sara {"message": "x"}')
     many = [Socket(sara) for _ in range(50)]
     check("50 sockets at once", [ear.ask("ping", {}) for ear in many], [{"pong": {}}] * 50)
 
