@@ -134,7 +134,9 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
 
     // It is not loaded yet, and the next touch, which closes the words about it, aims as well.
     ASSERT_TRUE(game.Click(game.player.app.weapons.GetEquippedWeaponsKeys().front().c_str()));
+    game.Window().resize(540, 1200);
     QQuickItem* target = game.WaitFor("target");
+    EXPECT_GT(target->mapRectToScene(target->boundingRect()).width(), 480) << "a tall phone has room for large tiles";
     const qreal tile = target->width() / 8;
     game.Click(*target, {2.5 * tile, 6.5 * tile});
     game.Click("fire");

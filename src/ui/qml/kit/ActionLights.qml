@@ -2,7 +2,7 @@ import QtQuick
 import Korvane
 
 /// One lamp for each shot of the turn; a spent shot puts one out.
-Column {
+Grid {
     id: lights
 
     property int shots: 3

@@ -1,16 +1,17 @@
 import QtQuick
 import Korvane
 
-/// A fleet moored side by side, two tiles wide and nine long; ships that have sunk are crossed out.
+/// A fleet moored side by side, two tiles wide and nine long, upright or `lying`; ships that have sunk are crossed out.
 Item {
     id: roster
 
     required property var ships  // as in BoardView
     property var paint: ({})     // by their kinds
     property real tile: 62
+    property bool lying: false
 
-    width: 2 * tile
-    height: 9 * tile
+    width: (lying ? 9 : 2) * tile
+    height: (lying ? 2 : 9) * tile
     LayoutMirroring.enabled: false
 
     Repeater {
@@ -22,9 +23,9 @@ Item {
 
             name: modelData.kind
             skin: roster.paint[name] || 0
-            row: place[0]
-            column: place[1]
-            vertical: true
+            row: place[roster.lying ? 1 : 0]
+            column: place[roster.lying ? 0 : 1]
+            vertical: !roster.lying
             tile: roster.tile
             sunk: modelData.sunk
             lifted: !sunk
