@@ -101,7 +101,7 @@ Screen {
                 leftMargin: screen.wide ? 0 : 28
                 right: parent.right
                 bottom: parent.bottom
-                bottomMargin: screen.wide ? 0 : -screen.spare / 2
+                bottomMargin: screen.wide ? 0 : Math.min(0, 90 - screen.spare)
             }
             height: random.height
             text: qsTr("START")
