@@ -26,7 +26,7 @@ Item {
         width: 1080
         height: 910
         x: tab.wide ? (tab.width - 1920 * tab.share) / 2 : (tab.width - width) / 2
-        y: tab.wide ? (tab.height - height * tab.share) / 2 : (tab.height - 1510) / 2
+        y: tab.wide ? (tab.height - height * tab.share) / 2 : (tab.height - 1510) / 3
         scale: tab.wide ? tab.share : 1
         transformOrigin: Item.TopLeft
 
@@ -147,7 +147,7 @@ Item {
         width: 1080
         height: 584
         x: tab.wide ? scene.x + 1080 * tab.share : scene.x
-        y: tab.wide ? (tab.height - height * scale) / 2 : scene.y + 926
+        y: tab.wide ? (tab.height - height * scale) / 2 : 2 * scene.y + 926
         scale: tab.wide ? tab.share * .78 : 1
         transformOrigin: Item.TopLeft
 
