@@ -3,6 +3,7 @@
 #include "app/utility.h"
 #include "board/components.h"
 #include "board/lookup.h"
+#include "board/ships.h"
 #include "bot/components.h"
 #include "bot/evaluation.h"
 #include "bot/features.h"
@@ -47,6 +48,10 @@ BotSight LookAtBoard(Context& game)
         sight.unresolved[id] =
             tile.Has<Destroyed>() && !GetShip<SelfPlayerShip>(game, tile.Get<ShipMarker>().value).Has<Destroyed>();
     }
+    std::vector<int> lengths;
+    for (const Entity ship : game.With<SelfPlayerShip, Without<Destroyed>>())
+        lengths.push_back(shipKinds[ship.Get<ShipId>().value].length);
+    sight.possible = PossibleTiles(lengths, sight.unresolved, sight.destroyed & ~sight.unresolved);
     return sight;
 }
 
@@ -60,23 +65,28 @@ std::vector<BotArm> UsableWeapons(Context& game)
     return arms;
 }
 
-template <class Tile>
-int CountShipsFound(Context& game)
+/// A player who shoots anywhere has soon hit most ships, and lets them float.
+void WatchPlayer_Turn_System(App& app, const Entities& bots)
 {
-    std::set<int> ships;
-    for (const Entity tile : game.With<Tile, ShipMarker, Destroyed>())
-        ships.insert(tile.Get<ShipMarker>().value);
-    return static_cast<int>(ships.size());
+    std::set<int> leftAlone;
+    for (const Entity tile : app.game.With<OtherPlayerTile, ShipMarker, Destroyed>())
+        if (const int ship = tile.Get<ShipMarker>().value; !GetShip<OtherPlayerShip>(app.game, ship).Has<Destroyed>())
+            leftAlone.insert(ship);
+    if (leftAlone.size() >= GameConfig::ShipCount - 1)
+        bots.front().Set<PlayerShootsAnywhere>();
 }
 
 void ChooseShot_Turn_System(App& app, const Entities& bots)
 {
     Context& game = app.game;
     const Entity bot = bots.front();
+    BotSight sight = LookAtBoard(game);
+    if (bot.Has<PlayerShootsAnywhere>())
+        sight = {.destroyed = sight.destroyed, .ships = sight.ships};
     const bool playerShouldWin = bot.Has<PlayerShouldWin>();
-    const int luck = CalculateBotLuck(CountShipsFound<SelfPlayerTile>(game), CountShipsFound<OtherPlayerTile>(game),
-                                      playerShouldWin);
-    const BotSight sight = LookAtBoard(game);
+    const int hits = (sight.ships & sight.destroyed).count();
+    const int playersHits = game.With<OtherPlayerTile, ShipMarker, Destroyed>().size();
+    const int luck = CalculateBotLuck(hits, playersHits, playerShouldWin);
     std::vector<BotArm> arms = UsableWeapons(game);
     const bool isAnswer = // to the player's special weapons
         DestroyedTiles<OtherPlayerTile>(game).count() > sight.destroyed.count() + GameConfig::TurnActionsCount;
@@ -145,6 +155,7 @@ Feature BotFeature(App& app)
     return Feature(app)
         .On<BotDifficultySystem>(game.Added<Bot>())
         .On<BotTimerPerTurnSystem>(action)
+        .On<WatchPlayer_Turn_System>(action)
         .On<ChooseShot_Turn_System>(action)
         .On<RestFinger_Turn_System>(game.Added<Turn>())
         .On<AimChosenWeapon_System>(game.Added<ChosenEvaluation>())

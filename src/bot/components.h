@@ -8,5 +8,6 @@
 
 struct BotDifficulty { float value; };                      // 0.05 to 0.95
 struct PlayerShouldWin {};                                  // so the bot has decided
+struct PlayerShootsAnywhere {};                             // so the bot does, too
 struct ChosenEvaluation { EvaluationResult value; };
 struct BotDrag {};                                          // its finger goes from tile to tile; else it clicks once

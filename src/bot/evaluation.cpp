@@ -1,5 +1,6 @@
 #include "bot/evaluation.h"
 
+#include "board/fleet.h"
 #include "board/placement.h"
 #include "platform/random.h"
 
@@ -136,6 +137,18 @@ std::optional<EvaluationResult> PickEvaluationResult(const std::vector<Evaluatio
 
 } // namespace
 
+TileSet PossibleTiles(const std::vector<int>& lengths, const TileSet& hits, const TileSet& gone)
+{
+    TileSet possible;
+    for (const int length : lengths)
+        for (const Orientation orientation : {Orientation::Horizontal, Orientation::Vertical})
+            for (int head = 0; head < GameConfig::TileCount; ++head)
+                if (const ShipPosition ship{IDToIndex(head), length, orientation}; CanSit(ship, gone))
+                    if (const TileSet tiles = ToSet(TilesOf(ship)); hits.none() || (tiles & hits).any())
+                        possible |= tiles;
+    return possible;
+}
+
 std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
                                            int luck, Random& random, bool choosy)
 {
@@ -143,17 +156,15 @@ std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vec
         return PickEvaluationResult(EvaluateShots(sight, arms, weights, preferred, wanted),
                                     choosy ? weights.choosy : Easygoing, random);
     };
+    const auto unlucky = [&](const TileSet& wanted) {
+        const TileSet misses = wanted & ~sight.ships;
+        return luck < 0 && (misses & ~sight.destroyed).any() ? misses : wanted;
+    };
     for (const bool inLine : {true, false}) {
-        const TileSet around = NeighbourTiles(sight.unresolved, inLine);
-        if (auto shot = choose(FindLineWeights, around, around))
+        const TileSet around = sight.possible & NeighbourTiles(sight.unresolved, inLine);
+        if (auto shot = choose(FindLineWeights, around, unlucky(around)))
             return shot;
     }
-    const auto search = [&](const TileSet& wanted) {
-        return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), wanted)
-                                 : choose(RandomWeights, {}, wanted);
-    };
-    if (luck != 0)
-        if (auto shot = search(luck > 0 ? sight.ships : ~sight.ships))
-            return shot;
-    return search(TileSet().set());
+    const TileSet wanted = luck > 0 ? sight.ships : unlucky(sight.possible);
+    return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), wanted) : choose(RandomWeights, {}, wanted);
 }

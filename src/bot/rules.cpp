@@ -31,11 +31,9 @@ float CalculateBotDifficulty(int streak)
 
 float CalculateYieldChance(float difficulty) { return 1.5f * (1 - difficulty); }
 
-int CalculateBotLuck(int shipsFound, int shipsPlayerFound, bool playerShouldWin)
+int CalculateBotLuck(int hits, int playersHits, bool playerShouldWin)
 {
-    if (shipsFound == GameConfig::ShipCount - 1)
-        return playerShouldWin ? -1 : 1;
-    return shipsPlayerFound - shipsFound;
+    return (playerShouldWin ? 1 : 3) * playersHits - 2 * hits;
 }
 
 float GetRandomTime(float turnSecondsLeft, int actionsLeft, Random& random)

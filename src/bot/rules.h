@@ -11,9 +11,8 @@ float CalculateBotDifficulty(int streak);
 /// about 6 of 10, and 7 of 10 people win their first one.
 float CalculateYieldChance(float difficulty);
 
-/// How lucky the bot is in its search, for `ChooseShot`: it finds as many ships as the player. The last one it finds at
-/// once, or not at all when the player should win.
-int CalculateBotLuck(int shipsFound, int shipsPlayerFound, bool playerShouldWin);
+/// How lucky the bot is, for `ChooseShot`: it has one hit for two of a player who should win, and else three.
+int CalculateBotLuck(int hits, int playersHits, bool playerShouldWin);
 
 /// How many seconds the bot takes for its next shot: 3 to 5, and near the end of its turn an equal share for each
 /// action that is left.

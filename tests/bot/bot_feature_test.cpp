@@ -31,6 +31,9 @@ struct BotTest : testing::Test {
             tile.Set<SelfPlayerTile>();
             tile.Add<TileId>(id);
         }
+        const Entity ship = game.Create(); // somewhere
+        ship.Set<SelfPlayerShip>();
+        ship.Add<ShipId>(4);
         app.realtime.StartOfflineMode("me");
         bot.Set<OtherPlayer>();
         bot.Set<Bot>();
@@ -147,7 +150,7 @@ TEST_F(BotTest, ShootsAroundItsHitsWhileTheirShipFloats)
         }
         return targets;
     };
-    EXPECT_THAT(targets(), ElementsAre(1, 8));
+    EXPECT_THAT(targets(), ElementsAre(1)) << "it is ahead of the player";
     Tile(8).Set<Destroyed>();
     ship.Set<Destroyed>();
     EXPECT_GT(targets().size(), 10u);

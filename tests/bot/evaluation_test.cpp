@@ -62,6 +62,26 @@ TEST(ChooseShot, ItsSearchIsAsLuckyAsItShallBe)
     EXPECT_EQ(Chosen({.destroyed = ~Tiles({4}), .ships = Tiles({4})}, {plain}, -1), (Shots{{"Default", {4}}}));
 }
 
+TEST(ChooseShot, MissesOnlyWhereAShipCouldBe)
+{
+    const struct {
+        const char* name;
+        std::vector<int> lengths;
+        TileSet free, hits, ships;
+        std::set<int> centres;
+    } cases[] = {
+        {"where it is long enough", {3}, Tiles({0, 1, 2, 8, 16, 40, 41, 63}), {}, Tiles({0, 1, 2}), {8, 16}},
+        {"the wrong side of a hit first", {3}, Tiles({16, 17, 19, 20, 26}), Tiles({18}), Tiles({18, 19, 20}), {17}},
+        {"else it hits", {3}, Tiles({19, 20, 26}), Tiles({18}), Tiles({18, 19, 20}), {19}},
+        {"the last place left", {4, 2}, Tiles({0, 1, 2, 3, 63}), {}, Tiles({0, 1, 2, 3}), {0, 1, 2, 3}},
+    };
+    for (const auto& test : cases) {
+        const TileSet possible = PossibleTiles(test.lengths, test.hits, ~test.free & ~test.hits);
+        const BotSight sight{~test.free, test.hits, test.ships, possible};
+        EXPECT_EQ(Chosen(sight, {plain}, -1), (Shots{{"Default", test.centres}})) << test.name;
+    }
+}
+
 TEST(ChooseShot, RatesTheMeanOfTheTiles)
 {
     const struct {

@@ -24,15 +24,15 @@ TEST(CalculateYieldChance, FallsWithTheDifficulty)
     EXPECT_GE(CalculateYieldChance(0.3f), 1) << "two lost in a row are enough";
 }
 
-TEST(CalculateBotLuck, KeepsPaceUpToTheLastShip)
+TEST(CalculateBotLuck, KeepsPaceWithThePlayersHits)
 {
     for (const bool playerShouldWin : {false, true}) {
-        EXPECT_EQ(CalculateBotLuck(2, 2, playerShouldWin), 0);
-        EXPECT_LT(CalculateBotLuck(3, 2, playerShouldWin), 0);
-        EXPECT_GT(CalculateBotLuck(2, 4, playerShouldWin), 0);
+        EXPECT_EQ(CalculateBotLuck(0, 0, playerShouldWin), 0);
+        EXPECT_GT(CalculateBotLuck(4, 9, playerShouldWin), 0);
+        EXPECT_LT(CalculateBotLuck(7, 4, playerShouldWin), 0);
     }
-    EXPECT_GT(CalculateBotLuck(4, 1, false), 0);
-    EXPECT_LT(CalculateBotLuck(4, 5, true), 0);
+    EXPECT_LT(CalculateBotLuck(16, 16, true), 0) << "the last hit is the player's";
+    EXPECT_GT(CalculateBotLuck(16, 16, false), 0);
 }
 
 /// The shortest and the longest of many times.
