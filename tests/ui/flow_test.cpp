@@ -15,6 +15,8 @@
 #include "player/username.h"
 #include "progression/components.h"
 #include "progression/match_payment.h"
+#include "weapons/sides.h"
+#include "weapons/weapon_bar.h"
 #include "weapons/weapon_service.h"
 
 #include <QGuiApplication>
@@ -138,7 +140,21 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     QQuickItem* target = game.WaitFor("target");
     EXPECT_GT(target->mapRectToScene(target->boundingRect()).width(), 480) << "a tall phone has room for large tiles";
     const qreal tile = target->width() / 8;
-    game.Click(*target, {2.5 * tile, 6.5 * tile});
+    const QPointF aim(2.5 * tile, 6.5 * tile);
+    game.Click(*target, aim);
+
+    const std::string special = game.player.app.weapons.GetEquippedWeaponsKeys().front();
+    const Entity weapon = GetWeapon<PlayerSide>(State(), special);
+    const auto shape = [&] { return weapon.Get<CurrentPattern>().value; };
+    weapon.Replace<WeaponCoolDown>(0);
+    SwitchWeapon(game.player.app, special, true);
+    ASSERT_TRUE(game.WaitUntil([&] { return State().Holder<Center>().Has<OtherPlayerTile>(); }));
+    const auto before = shape();
+    game.Drag(*target, {6.5 * tile, 2.5 * tile}, aim);
+    EXPECT_EQ(shape(), before) << "a drag only moves the aim, also back to where it was";
+    game.Click(*target, aim);
+    EXPECT_NE(shape(), before);
+    SwitchWeapon(game.player.app, special, false);
     game.Click("fire");
     EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }));
     const QQuickItem* mark = game.WaitFor("mark");
