@@ -30,16 +30,17 @@ void Leaderboards::Show(const std::string& name)
 {
     shown = &boards.at(name);
     shown->retry.TryNow();
-    if (shown->view.records.empty())
-        shown->confirmed = -1; // somebody may have come
-    if (!IsCurrent(*shown))
+    if (now - shown->fetched > Profiles::freshFor)
+        shown->confirmed = -1; // others have played, too
+    if (!HasRows(*shown))
         shown->view.state = data::Leaderboard::State::Loading;
     Publish(*shown);
 }
 
 void Leaderboards::Update(double seconds)
 {
-    if (shown && shown->retry.Begins(seconds, !IsCurrent(*shown)))
+    now += seconds;
+    if (shown && shown->retry.Begins(seconds, !HasRows(*shown) || shown->confirmed != scores.Confirmed()))
         Fetch(*shown);
 }
 
@@ -49,9 +50,9 @@ void Leaderboards::TryNow()
         board.retry.TryNow();
 }
 
-bool Leaderboards::IsCurrent(const Board& board) const
+bool Leaderboards::HasRows(const Board& board) const
 {
-    return board.confirmed == scores.Confirmed() && (!board.view.reset || *board.view.reset > clock.Now());
+    return board.view.state == data::Leaderboard::State::Here && (!board.view.reset || *board.view.reset > clock.Now());
 }
 
 void Leaderboards::Fetch(Board& board)
@@ -63,7 +64,8 @@ void Leaderboards::Fetch(Board& board)
                      if (!ranking) {
                          spdlog::warn("The {} leaderboard does not come: {}", board.view.name, ranking.failure.message);
                          board.retry.Ends(false);
-                         board.view.state = data::Leaderboard::State::Offline;
+                         if (!HasRows(board))
+                             board.view.state = data::Leaderboard::State::Offline;
                          return Publish(board);
                      }
                      board.confirmed = me.empty() ? -1 : confirmed; // the first login tells who is asking
@@ -85,12 +87,10 @@ void Leaderboards::Take(Board& board, data::Leaderboard view)
         owners.push_back(record.ownerId);
     profiles.Fetch(owners, [this, &board, view = std::move(view)](bool isDone) {
         board.retry.Ends(isDone);
-        if (!isDone) {
+        if (!isDone)
             board.confirmed = -1;
-            if (board.view.state == data::Leaderboard::State::Here)
-                return; // it would only look the same
-        }
         board.view = view;
+        board.fetched = now;
         Publish(board);
     });
 }

@@ -15,8 +15,8 @@ public:
     /// All have to outlive it.
     Leaderboards(Session& session, Profiles& profiles, const Scores& scores, const Clock& clock, Context& core);
 
-    /// A board is fetched once in a run, and anew after a score of the player's, after a reset, and when it was
-    /// missing or empty.
+    /// A board is fetched unless it has just been, and anew after a score of the player's and after a reset. Its old
+    /// rows stay until the new ones are there.
     void Show(const std::string& name);
     /// Nobody looks any more.
     void Hide() { shown = nullptr; }
@@ -30,10 +30,11 @@ private:
     struct Board {
         data::Leaderboard view;
         int confirmed = -1; ///< scores of the player, when it was fetched; −1 before
+        double fetched = 0;
         Retry retry;
     };
 
-    bool IsCurrent(const Board& board) const;
+    bool HasRows(const Board& board) const;
     void Fetch(Board& board);
     void Take(Board& board, data::Leaderboard view);
     void Publish(const Board& board);
@@ -45,4 +46,5 @@ private:
     Context& core;
     std::map<std::string, Board> boards;
     Board* shown = nullptr;
+    double now = 0; ///< seconds since the start
 };

@@ -40,24 +40,28 @@ const VexnorProfileData& Profiles::Of(const std::string& userId) const
 {
     static const VexnorProfileData guest;
     const auto known = others.find(userId);
-    return userId == session.UserId() ? own : known == others.end() ? guest : known->second;
+    return userId == session.UserId() ? own : known == others.end() ? guest : known->second.profile;
 }
 
 void Profiles::Fetch(const std::vector<std::string>& userIds, const std::function<void(bool)>& then)
 {
     std::set<std::string> missing(userIds.begin(), userIds.end());
-    std::erase_if(missing, [this](const std::string& id) { return others.contains(id) || id == session.UserId(); });
+    std::erase_if(missing, [this](const std::string& id) {
+        const auto known = others.find(id);
+        return id == session.UserId() || (known != others.end() && now - known->second.fetched < freshFor);
+    });
     if (missing.empty())
         return then(true);
     FetchUsers(session, {missing.begin(), missing.end()}, [this, then](const auto& users) {
         for (const data::NakamaUser& user : users.value.value_or(std::vector<data::NakamaUser>()))
-            others[user.id] = ParseVexnorProfileData(user.avatarUrl);
+            others[user.id] = {ParseVexnorProfileData(user.avatarUrl), now};
         then(bool(users));
     });
 }
 
 void Profiles::Update(double seconds)
 {
+    now += seconds;
     if (retry.Begins(seconds, hasOwn && settled != session.Token() && !session.Token().empty()))
         Compare();
 }

@@ -14,6 +14,8 @@ class Session;
 /// as the server can be reached.
 class Profiles {
 public:
+    static constexpr double freshFor = 30; ///< seconds in which nobody is fetched again
+
     /// Both have to outlive it.
     Profiles(Session& session, SaveStore& save);
 
@@ -23,8 +25,8 @@ public:
 
     /// The guest's, until the player's has been fetched.
     const VexnorProfileData& Of(const std::string& userId) const;
-    /// At most 100. Others are fetched once. `then` is called in any case, in a later frame or at once, and told
-    /// whether the server answered.
+    /// At most 100; those who were fetched just now are not asked for again. `then` is called in any case, in a later
+    /// frame or at once, and told whether the server answered.
     void Fetch(const std::vector<std::string>& userIds, const std::function<void(bool isDone)>& then);
 
     /// To be called every frame.
@@ -33,6 +35,11 @@ public:
     void TryNow() { retry.TryNow(); }
 
 private:
+    struct Other {
+        VexnorProfileData profile;
+        double fetched;
+    };
+
     std::string OwnText() const;
     void Compare();
     void Send(bool withUserName);
@@ -41,7 +48,8 @@ private:
     SaveStore& save;
     VexnorProfileData own;
     bool hasOwn; ///< it was saved once
-    std::map<std::string, VexnorProfileData> others;
+    std::map<std::string, Other> others;
+    double now = 0; ///< seconds since the start
 
     std::string settled; ///< the login with which the account had this profile, or refused it
     Retry retry;

@@ -14,6 +14,11 @@ LeaderboardsView::LeaderboardsView(App& app) : Presenter(app)
 {
     OnAdded<ShownLeaderboard>(app.core, [this](const ShownLeaderboard& now) {
         shown = now.value;
+        QVariantList first, rest;
+        for (const data::LeaderboardRecord& record : shown.records)
+            (record.rank <= 3 ? first : rest).push_back(Place(record.ownerId, record.rank, record.score));
+        podium->Show(first);
+        others->Show(rest);
         Q_EMIT changed();
         Q_EMIT ticked();
     });
@@ -33,14 +38,6 @@ void LeaderboardsView::FollowScreen()
         app.backend.leaderboards.Hide();
         seconds.stop();
     }
-}
-
-QVariantList LeaderboardsView::People() const
-{
-    QVariantList people;
-    for (const data::LeaderboardRecord& record : shown.records)
-        people.push_back(Place(record.ownerId, record.rank, record.score));
-    return people;
 }
 
 QVariantMap LeaderboardsView::Own() const

@@ -2,6 +2,7 @@
 
 #include "backend/records.h"
 #include "ui/presenter.h"
+#include "ui/row_list.h"
 
 #include <QTimer>
 #include <QVariantMap>
@@ -13,8 +14,9 @@ class LeaderboardsView : public Presenter {
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
     Q_PROPERTY(QString board READ Board NOTIFY changed)
-    Q_PROPERTY(QVariantList people READ People NOTIFY changed) ///< each as in `Person`, with { id, rank, score, you }
-    Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)        ///< rank 0 without a place
+    Q_PROPERTY(RowList* podium MEMBER podium CONSTANT) ///< each as in `Person`, with { id, rank, score, you }
+    Q_PROPERTY(RowList* others MEMBER others CONSTANT)
+    Q_PROPERTY(QVariantMap own READ Own NOTIFY changed) ///< rank 0 without a place
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
     Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked) ///< until it starts anew, or 0
@@ -23,7 +25,6 @@ public:
     explicit LeaderboardsView(App& app);
 
     QString Board() const { return QString::fromStdString(shown.name); }
-    QVariantList People() const;
     QVariantMap Own() const;
     bool IsLoading() const { return shown.state == data::Leaderboard::State::Loading; }
     bool IsOffline() const { return shown.state == data::Leaderboard::State::Offline; }
@@ -33,6 +34,9 @@ public:
     Q_INVOKABLE void show(const QString& board);
     /// Notes on this device what the player has against somebody.
     Q_INVOKABLE void report(const QString& id, const QString& reason);
+
+    RowList* podium = new RowList(this); ///< the first three
+    RowList* others = new RowList(this);
 
 Q_SIGNALS:
     void changed();

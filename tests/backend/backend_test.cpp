@@ -201,6 +201,18 @@ TEST(Backend, ABoardShowsWhoeverIsThere)
               1)
         << "whoever was met is known";
 
+    omid.app.economy.wallet.Set(*omid.app.catalog.Find<data::Currency>("coin"), 5000);
+    ASSERT_TRUE(SetPlayerUsername(omid.app, "Omid II"));
+    Win(omid, 1);
+    omid.Frame();
+    sara.Frame(40, 1);
+    sara.app.backend.leaderboards.Show("monthly");
+    EXPECT_THAT(shown().records, SizeIs(2)) << "the old rows, until the new ones are there";
+    EXPECT_EQ(shown().state, data::Leaderboard::State::Here);
+    sara.Frame();
+    EXPECT_EQ(shown().records[0].score, 25);
+    EXPECT_EQ(sara.app.backend.profiles.Of(shown().records[0].ownerId).displayName, "Omid II");
+
     town.isDown = true;
     sara.app.backend.leaderboards.Show("global");
     sara.Frame(3);
@@ -227,6 +239,7 @@ TEST(Backend, ABoardShowsGuestsUntilItIsKnownWhoTheyAre)
     Win(omid, 24);
     omid.Frame();
     town.loseAnswersTo = "GET/v2/user";
+    sara.Frame(40, 1);
     sara.app.backend.leaderboards.Show("weekly");
     sara.Frame();
     const auto& shown = sara.app.core.Get<ShownLeaderboard>().value;

@@ -24,7 +24,7 @@ TEST(LeaderboardsViewTest, ThePlayersOwnRowIsHisFromTheStartAndBeyondTheTop)
     sara.Frame();
     EXPECT_EQ(own("name"), "Sara");
     EXPECT_EQ(own("rank"), "0") << "nothing is won yet";
-    ASSERT_EQ(view.People().size(), 50);
+    ASSERT_EQ(view.podium->rowCount() + view.others->rowCount(), 50);
 
     sara.app.economy.wallet.Add(*sara.app.catalog.Find<data::Currency>("leaderboardTrophy"), 1);
     sara.Frame();
