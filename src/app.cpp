@@ -27,14 +27,14 @@
 
 namespace {
 
-/// Seconds since 1970 that never go back: a match against the computer would stand still when somebody sets the
-/// device's clock back.
-std::function<double()> SteadyTime(const Clock& clock)
+/// Seconds since 1970. While a match against the computer asks for them in each frame, they pass as frames do: whoever
+/// sets the device's clock then neither stretches nor ends a turn. After a pause that clock tells.
+std::function<double()> MatchTime(const App& app, const Clock& clock)
 {
-    return [&clock, latest = 0., lag = 0.]() mutable {
-        const double now = std::chrono::duration<double>(clock.Now().time_since_epoch()).count();
-        lag = std::max(lag, latest - now);
-        return latest = now + lag;
+    return [&, now = 0., asked = -1.]() mutable {
+        const double passed = app.seconds - std::exchange(asked, app.seconds);
+        now = passed < 1 ? now + passed : std::chrono::duration<double>(clock.Now().time_since_epoch()).count();
+        return now;
     };
 }
 
@@ -55,7 +55,7 @@ struct App::Services {
           rewards(economy),
           weapons(app.game, economy.inventory, ReadWeapons(DataFiles().at("weapons"))),
           random(random),
-          realtime(std::move(rooms), {MatchReferees(Opposition::Bot, random), SteadyTime(device.clock)}),
+          realtime(std::move(rooms), {MatchReferees(Opposition::Bot, random), MatchTime(app, device.clock)}),
           roomCallbacks(realtime, app.game),
           backend(app, device, servers, save),
           reconnecting(internet.onInternetStatusChanged.Add([this](bool isThere) {

@@ -21,6 +21,7 @@ GameController::GameController(App& app, Feature given) : app(app), systems(std:
 void GameController::Frame(float seconds)
 {
     app.frameTime = seconds;
+    app.seconds += seconds;
     if (app.roomSettings.needsInternet)
         app.internet.Tick(seconds);
     app.realtime.Dispatch();

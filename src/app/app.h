@@ -81,4 +81,5 @@ public:
     LifeCycleService& vexnorLifeCycle; ///< the same for what the device does meanwhile
     VoiceChat& voiceChat;              ///< with the opponent
     float frameTime = 0;               ///< seconds that passed before this frame
+    double seconds = 0;                ///< since the start, by frames
 };

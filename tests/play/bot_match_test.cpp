@@ -71,19 +71,19 @@ TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
     }
 }
 
-TEST(BotMatchTest, GoesOnWhenTheClockIsSetBack)
+TEST(BotMatchTest, ATurnTakesItsTimeWhateverTheClockSays)
 {
     BotMatch match(1);
-    auto& clock = match.captain.device.clock.now;
-    match.captain.Search();
-    ASSERT_TRUE(match.Play(
-        {&match.captain}, [&] { return match.game.Has<RoomMatch>(); }, 20));
-    ASSERT_FALSE(match.game.Has<Turn>());
-    clock -= std::chrono::days(365);
-    ASSERT_TRUE(match.Play(
-        {&match.captain}, [&] { return match.game.Has<Turn>(); }, 20));
-    clock -= std::chrono::days(365);
-    EXPECT_TRUE(match.End());
+    ASSERT_TRUE(match.Begin());
+    const auto isMine = [&] { return match.game.Holder<Turn>().Has<SelfPlayer>(); };
+    const auto isTheirs = [&] { return !isMine(); };
+    for (const int jump : {35, -365 * 24 * 3600}) {
+        ASSERT_TRUE(match.captain.RunUntil(isTheirs, 31));
+        ASSERT_TRUE(match.captain.RunUntil(isMine, 31));
+        match.captain.device.clock.now += std::chrono::seconds(jump);
+        EXPECT_FALSE(match.captain.RunUntil(isTheirs, 29)) << jump;
+        EXPECT_TRUE(match.captain.RunUntil(isTheirs, 2)) << jump;
+    }
 }
 
 TEST(BotMatchTest, TurnsEndOnTimeWhenTheClockIsSetBackBetweenTwoGames)
