@@ -72,6 +72,14 @@
         <source>CONTINUE</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>You have reached the last level</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>You have won all trophies of this island</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>ChatRow</name>

@@ -72,6 +72,14 @@
         <source>CONTINUE</source>
         <translation>ادامه</translation>
     </message>
+    <message>
+        <source>You have reached the last level</source>
+        <translation>به آخرین سطح رسیده‌اید</translation>
+    </message>
+    <message>
+        <source>You have won all trophies of this island</source>
+        <translation>همه‌ی جام‌های این جزیره را برده‌اید</translation>
+    </message>
 </context>
 <context>
     <name>ChatRow</name>

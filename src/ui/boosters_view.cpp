@@ -5,24 +5,26 @@
 #include "economy/components.h"
 #include "platform/clock.h"
 #include "progression/components.h"
+#include "progression/match_reward.h"
 
 #include <QTimer>
 
 namespace {
 
-QVariantMap Read(const App& app, std::string_view key)
+QVariantMap Read(const App& app, std::string_view key, bool helps)
 {
     const Shelf boosters = ReadShelf(app.economy.catalog, "booster");
     const Offer& offer = *std::ranges::find(boosters, key, [](const Offer& offer) { return offer.item->key; });
     return {{"price", qint64(offer.sale->costs.front().amount)},
-            {"active", StandingOf(app.economy, offer) == Standing::Owned}};
+            {"helps", helps},
+            {"active", helps && StandingOf(app.economy, offer) == Standing::Owned}};
 }
 
 } // namespace
 
 BoostersView::BoostersView(App& app) : Presenter(app)
 {
-    OnAdded<EconomyChanged>(app.core, [this] { Q_EMIT changed(); });
+    OnAdded<EconomyChanged, SelectedIslandID>(app.core, [this] { Q_EMIT changed(); });
     auto* clock = new QTimer(this);
     clock->callOnTimeout([this] { Q_EMIT ticked(); });
     clock->start(500);
@@ -36,8 +38,13 @@ int BoostersView::SecondsLeft() const
     return int(std::chrono::ceil<std::chrono::seconds>(left).count());
 }
 
-QVariantMap BoostersView::Experience() const { return Read(app, "xPBooster"); }
-QVariantMap BoostersView::Trophy() const { return Read(app, "trophyBooster"); }
+QVariantMap BoostersView::Experience() const { return Read(app, "xPBooster", BringsExperience(app.economy)); }
+
+QVariantMap BoostersView::Trophy() const
+{
+    const bool isBound = app.core.Has<SelectedIslandID>();
+    return Read(app, "trophyBooster", isBound && BringsTrophies(app.economy, app.core.Get<SelectedIslandID>().value));
+}
 
 int BoostersView::ExperienceRate() const
 {

@@ -9,7 +9,7 @@ class BoostersView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Comes with the game")
-    Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, active }, as the next one
+    Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, helps, active }, as the next one
     Q_PROPERTY(QVariantMap trophy READ Trophy NOTIFY changed)
     Q_PROPERTY(int experienceRate READ ExperienceRate CONSTANT) ///< percent more
     Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked)  ///< until both are given away again

@@ -59,7 +59,7 @@ QVariantList IslandsView::Islands() const
 int IslandsView::PerWin() const
 {
     const auto* booster = app.economy.catalog.Find<data::InventoryItemDefinition>("trophyBooster");
-    return page == home && app.economy.inventory.Count(*booster) ? 2 : 1;
+    return BringsTrophies(app.economy, page) && app.economy.inventory.Count(*booster) ? 2 : 1;
 }
 
 QString IslandsView::Look() const
