@@ -7,6 +7,7 @@
 #include "online/realtime/client.h"
 #include "online/realtime/referee.h"
 #include "platform/clock.h"
+#include "platform/json.h"
 #include "platform/preferences.h"
 #include "player/player_prefs_keys.h"
 #include "progression/match_reward.h"
@@ -21,19 +22,17 @@ std::string Preference(const App& app, std::string_view key) { return app.prefer
 
 void KeepTrace(App& app)
 {
-    app.preferences.Set(PlayerPrefsKeys::PauseGameTime, ToIsoTime(app.clock.Now()));
-    const realtime::Room* room = app.realtime.CurrentRoom();
-    if (!room)
-        return;
-    app.preferences.Set(PlayerPrefsKeys::CurrentRoomName, room->name);
-    app.preferences.Set(PlayerPrefsKeys::CurrentRoomServer, app.realtime.Server());
-    app.preferences.Set(PlayerPrefsKeys::RoomUserId, app.realtime.UserId());
-    if (!app.realtime.IsOffline())
-        return;
-    nlohmann::ordered_json properties = nlohmann::ordered_json::object();
-    for (const auto& [key, value] : room->properties)
-        properties[key] = value;
-    app.preferences.Set(PlayerPrefsKeys::OfflineRoomProperties, properties.dump());
+    using namespace PlayerPrefsKeys;
+    std::map<std::string, std::string> trace{{std::string(PauseGameTime), ToIsoTime(app.clock.Now())}};
+    if (const realtime::Room* room = app.realtime.CurrentRoom()) {
+        trace.emplace(CurrentRoomName, room->name);
+        trace.emplace(CurrentRoomServer, app.realtime.Server());
+        trace.emplace(RoomUserId, app.realtime.UserId());
+        if (app.realtime.IsOffline())
+            trace.emplace(OfflineRoomProperties,
+                          ToText(std::map<std::string, std::string>(room->properties.begin(), room->properties.end())));
+    }
+    app.preferences.Set(trace);
 }
 
 void ForgetTrace(App& app)

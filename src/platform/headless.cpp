@@ -8,9 +8,10 @@ std::optional<std::string> MemoryPreferences::Get(std::string_view key) const
     return found == values.end() ? std::nullopt : std::optional(found->second);
 }
 
-void MemoryPreferences::Set(std::string_view key, std::string_view value)
+void MemoryPreferences::Set(const std::map<std::string, std::string>& changes)
 {
-    values.insert_or_assign(std::string(key), std::string(value));
+    for (const auto& [key, value] : changes)
+        values.insert_or_assign(key, value);
 }
 
 void MemoryPreferences::Remove(std::string_view key)

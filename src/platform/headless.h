@@ -21,7 +21,8 @@
 
 struct MemoryPreferences final : Preferences {
     std::optional<std::string> Get(std::string_view key) const override;
-    void Set(std::string_view key, std::string_view value) override;
+    using Preferences::Set;
+    void Set(const std::map<std::string, std::string>& changes) override;
     void Remove(std::string_view key) override;
 
     std::map<std::string, std::string, std::less<>> values;

@@ -30,9 +30,10 @@ std::optional<std::string> SecretFile::Get(std::string_view key) const
     return found == values.end() ? std::nullopt : std::optional(found->second);
 }
 
-void SecretFile::Set(std::string_view key, std::string_view value)
+void SecretFile::Set(const std::map<std::string, std::string>& changes)
 {
-    values.insert_or_assign(std::string(key), std::string(value));
+    for (const auto& [key, value] : changes)
+        values.insert_or_assign(key, value);
     Write();
 }
 

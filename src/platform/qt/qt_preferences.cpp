@@ -1,16 +1,20 @@
 #include "platform/qt/qt_preferences.h"
 
+#include <algorithm>
+
 std::optional<std::string> QtPreferences::Get(std::string_view key) const
 {
     const QVariant value = settings.value(QString::fromUtf8(key));
     return value.isValid() ? std::optional(value.toString().toStdString()) : std::nullopt;
 }
 
-void QtPreferences::Set(std::string_view key, std::string_view value)
+void QtPreferences::Set(const std::map<std::string, std::string>& values)
 {
-    if (Get(key) == value)
-        return; // writing waits for the disk, and a match keeps the same again with every shot
-    settings.setValue(QString::fromUtf8(key), QString::fromUtf8(value));
+    const auto isKept = [this](const auto& entry) { return Get(entry.first) == entry.second; };
+    if (std::ranges::all_of(values, isKept))
+        return;
+    for (const auto& [key, value] : values)
+        settings.setValue(QString::fromStdString(key), QString::fromStdString(value));
     settings.sync(); // a paused game may be ended at any moment
 }
 

@@ -9,7 +9,8 @@ public:
     explicit QtPreferences(const QString& file) : settings(file, QSettings::IniFormat) {}
 
     std::optional<std::string> Get(std::string_view key) const override;
-    void Set(std::string_view key, std::string_view value) override;
+    using Preferences::Set;
+    void Set(const std::map<std::string, std::string>& values) override;
     void Remove(std::string_view key) override;
 
 private:
