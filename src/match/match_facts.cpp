@@ -48,7 +48,7 @@ const WeaponData* WeaponOf(const Player& shooter, const std::vector<int>& shot, 
     });
     Require(weapon != weapons.end(), "he brought no weapon of this shape");
     Require(shooter.loads.at(weapon->key) == 0, "the weapon is not loaded");
-    Require(!shooter.AreWeaponsLocked(weapons), "a second special weapon in one turn");
+    Require(!shooter.LastSpecial(weapons), "a second special weapon in one turn");
     return &*weapon;
 }
 
@@ -134,12 +134,13 @@ bool Player::HasLost() const
     return fleet && std::ranges::all_of(fleet->ships, [&](const ShipInfo& ship) { return IsSunk(ship, tiles); });
 }
 
-bool Player::AreWeaponsLocked(const Weapons& weapons) const
+const WeaponData* Player::LastSpecial(const Weapons& weapons) const
 {
-    return std::ranges::any_of(weapons, [&](const WeaponData& weapon) {
+    const auto weapon = std::ranges::find_if(weapons, [&](const WeaponData& weapon) {
         const auto load = loads.find(weapon.key);
         return load != loads.end() && load->second == weapon.loadTime;
     });
+    return weapon == weapons.end() ? nullptr : &*weapon;
 }
 
 int MatchFacts::PlayerOf(const std::string& userId) const

@@ -19,9 +19,9 @@ struct MatchFacts {
             loads; ///< by weapon that he brought: his turns until it may fire, the coming one counted
 
         bool HasLost() const; ///< all his ships are sunk
-        /// Whether his last turn saw a special shot: one weapon then has its whole load time before it. Until his next
+        /// The special weapon that his last turn saw fire, or null: it has its whole load time before it. Until his next
         /// turn no other may fire.
-        bool AreWeaponsLocked(const std::vector<WeaponData>& weapons) const;
+        const WeaponData* LastSpecial(const std::vector<WeaponData>& weapons) const;
     };
 
     const Player& operator[](int player) const { return players.at(player - 1); }

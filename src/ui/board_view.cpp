@@ -4,6 +4,10 @@
 #include "board/game_config.h"
 #include "board/geometry.h"
 #include "board/lookup.h"
+#include "match/components.h"
+#include "match/match_facts.h"
+#include "ui/names.h"
+#include "weapons/weapon_service.h"
 
 #include <algorithm>
 
@@ -22,6 +26,15 @@ Entity TileOf(Context& game, bool isOwn, int id)
 Entities ShipsOf(Context& game, bool isOwn)
 {
     return isOwn ? game.With<SelfPlayerShip>() : game.With<OtherPlayerShip>();
+}
+
+/// The special weapon with which a board was shot at last.
+QString LastSpecial(const App& app, bool isOwn)
+{
+    const int self = app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
+    const MatchFacts& match = *app.game.Get<RoomMatch>().value;
+    const WeaponData* weapon = match[isOwn ? OpponentOf(self) : self].LastSpecial(app.weapons.All());
+    return weapon ? WeaponPicture(weapon->key) : QString();
 }
 
 } // namespace
@@ -45,6 +58,7 @@ bool BoardView::Launch()
     for (int tile = 0; tile < GameConfig::TileCount; ++tile)
         if (destroyed[tile] && !known[tile])
             shells.push_back(tile);
+    weapon = shells.size() > 1 ? LastSpecial(app, isOwn) : QString();
     Q_EMIT shellsChanged();
     return !shells.empty();
 }

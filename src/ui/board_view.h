@@ -12,6 +12,7 @@ class BoardView : public Presenter {
     QML_UNCREATABLE("Comes with the match")
     Q_PROPERTY(QList<int> tiles MEMBER tiles NOTIFY changed)
     Q_PROPERTY(QList<int> shells MEMBER shells NOTIFY shellsChanged)
+    Q_PROPERTY(QString weapon MEMBER weapon NOTIFY shellsChanged)
     Q_PROPERTY(QList<int> aim MEMBER aim NOTIFY aimChanged)
     Q_PROPERTY(int centre MEMBER centre NOTIFY aimChanged)
     Q_PROPERTY(QList<QObject*> ships READ Ships CONSTANT)
@@ -54,6 +55,7 @@ private:
     TileSet known;     ///< tiles that were shot at, as far as it is shown
     QList<int> tiles;  ///< a `Tile` for each
     QList<int> shells; ///< tiles at which shells are flying
+    QString weapon;    ///< the picture of the special weapon that sent them, or none
     QList<int> aim;    ///< tiles under the weapon
     int centre = -1;   ///< the tile on which the weapon is turned, or -1
     QList<ShipView*> ships;

@@ -49,7 +49,7 @@ void LoadWeapons_RoomMatch_System(App& app, const Entities& matches)
         return;
     const MatchFacts& match = *matches.front().Get<RoomMatch>().value;
     const MatchFacts::Player& facts = match[owner.Get<PlayerID>().value];
-    const bool areLocked = facts.AreWeaponsLocked(app.weapons.All());
+    const bool areLocked = facts.LastSpecial(app.weapons.All());
     for (const Entity weapon : app.game.With<typename Side::Weapon>()) {
         if (IsDefault(weapon))
             continue;

@@ -257,11 +257,11 @@ TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
         std::string fired;
         while (fired.size() < 6) {
             BeginTurn(match, 1, 0);
-            const bool isReady = match[1].loads.at("gun") == 0 && !match[1].AreWeaponsLocked(weapons);
+            const bool isReady = match[1].loads.at("gun") == 0 && !match[1].LastSpecial(weapons);
             fired += isReady ? 'F' : '-';
             if (isReady)
                 TakeShot(match, match.turn, {2, 1, {0, 1}}, weapons);
-            EXPECT_EQ(match[1].AreWeaponsLocked(weapons), isReady) << "for the rest of the turn";
+            EXPECT_EQ(match[1].LastSpecial(weapons) != nullptr, isReady) << "for the rest of the turn";
             BeginTurn(match, 2, 0);
         }
         EXPECT_EQ(fired, turns) << "start-up " << startup << ", load time " << loadTime;

@@ -113,6 +113,26 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
     EXPECT_EQ(Shown("shots"), 1);
 }
 
+TEST_F(MatchViewTest, BothSeasTellWhichWeaponWasFired)
+{
+    player.isArmed = rival.isArmed = true;
+    player.pace = rival.pace = 1.5f; // no shot before the last one has struck
+    for (const BoardView* sea : {view.Other(), view.Own()}) {
+        std::map<QString, qsizetype> most; // tiles at once
+        const auto connection = QObject::connect(sea, &BoardView::shellsChanged, [&] {
+            qsizetype& tiles = most[sea->property("weapon").toString()];
+            tiles = std::max(tiles, sea->property("shells").value<QList<int>>().size());
+        });
+        const std::map<QString, qsizetype> shapes{{"", 1}, {"trio", 3}, {"bomb", 4}};
+        const auto areShown = [&] {
+            player.Act();
+            return most == shapes;
+        };
+        EXPECT_TRUE(RunUntil(areShown, 90));
+        QObject::disconnect(connection);
+    }
+}
+
 TEST_F(MatchViewTest, WhatFellBeforeAnInterruptionJustLiesThere)
 {
     const auto isFlying = [&] { return !view.Other()->property("shells").value<QList<int>>().empty(); };

@@ -77,6 +77,9 @@ QtObject {
         return Qt.size(Math.ceil(item.width * share), Math.ceil(item.height * share))
     }
 
+    /// Where something on its way points, in degrees from the top, as a clock's hand.
+    function heading(way) { return Math.atan2(way.x, -way.y) * 180 / Math.PI }
+
     // Motion, in milliseconds.
     readonly property int press: 90
     readonly property int slide: 280

@@ -73,15 +73,12 @@ Board {
     }
     // The target stays marked while the next aim is taken.
     Aim { tiles: field.sea.shells.filter(tile => !field.sea.aim.includes(tile)) }
-    Repeater {
-        model: field.sea.shells
-        Shell {
-            required property int modelData
-            x: modelData % 8 * field.tile
-            y: Math.floor(modelData / 8) * field.tile
-            tile: field.tile
-            flight: field.flight
-        }
+    Volley {
+        weapon: field.sea.weapon
+        tiles: field.sea.shells.map(tile => Qt.point(tile % 8, Math.floor(tile / 8)))
+        tile: field.tile
+        flight: field.flight
+        incoming: field.isOwn
     }
     Connections {
         target: field.sea

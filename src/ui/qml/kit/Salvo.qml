@@ -1,14 +1,15 @@
 import QtQuick
 import Korvane
 
-/// What a weapon hits, on a small sea. While it `fires`, shells fall there again and again.
+/// What a weapon hits, on a small sea. While it `fires`, it strikes there again and again.
 Item {
     id: salvo
 
+    required property string weapon   // as in a Volley
     required property var rows     // as in a WeaponShape
     property real tile: 56
     property bool fires: false
-    property real flight: 0        // of the shells
+    property real flight: 0
     property bool struck: false
     readonly property var hits: [].concat(...rows.map((row, y) => Array.from(row, (mark, x) => ({ mark, x, y })))).filter(tile => tile.mark !== ".")
     signal fired()                 // once more
@@ -20,18 +21,18 @@ Item {
 
     WeaponShape { id: shape; rows: salvo.rows; tile: salvo.tile }
     Repeater {
-        model: salvo.fires ? salvo.hits : []
-        Item {
+        model: salvo.fires && salvo.struck ? salvo.hits : []
+        Shot {
             required property var modelData
             x: modelData.x * salvo.tile
             y: modelData.y * salvo.tile
-            Shell { visible: !salvo.struck; tile: salvo.tile; flight: salvo.flight }
-            Loader {
-                active: salvo.struck
-                sourceComponent: Shot { width: salvo.tile; height: salvo.tile; outcome: BoardView.Hit; fresh: true }
-            }
+            width: salvo.tile
+            height: salvo.tile
+            outcome: BoardView.Hit
+            fresh: true
         }
     }
+    Volley { weapon: salvo.weapon; tiles: salvo.fires && !salvo.struck ? salvo.hits : []; tile: salvo.tile; flight: salvo.flight }
 
     SequentialAnimation {
         running: salvo.fires

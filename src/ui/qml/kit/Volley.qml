@@ -1,0 +1,98 @@
+import QtQuick
+import Korvane
+
+/// What a weapon sends at its tiles, each in its own way. All of it is over at once: white water hides what the first of
+/// several shells has found until the last one strikes.
+Item {
+    id: volley
+
+    required property string weapon   // the name of its picture; none is the gun that everybody has
+    required property var tiles       // { x, y } of each
+    required property real tile
+    required property real flight     // 0 when it comes into sight, 1 when it strikes
+    property bool incoming: false     // the opponent, who sits above, has fired it
+
+    // craft: the size of what flies or swims, in tiles. It passes over all targets, or comes `from` afar to their middle.
+    // shell: the size of what falls on each target, out of the craft, `from` there, or from the sky.
+    // lag: the share of the flight between the first target and the last. burst: how many tiles wide it goes off.
+    readonly property var way: ({
+        trio: { shell: 1.1, lag: .55 },
+        scatter: { shell: .6, from: [-1, 5] },
+        drone: { craft: 2.2, from: [1, -2], shell: .55, lag: .3 },
+        helicopter: { craft: 2.4, shell: .8, lag: .5 },
+        airStrike: { craft: 3, turns: true, shell: .8, lag: .5 },
+        torpedo: { craft: 1.8, turns: true, swims: true, lag: .7 },
+        bomb: { craft: 1.7, from: [-1, -4], high: 1.2, burst: 4 },
+        rocketFire: { craft: 2.2, turns: true, from: [-5, 5], burst: 5 },
+        rocketFireXL: { craft: 3.6, turns: true, from: [-6, 6], burst: 7 }
+    })[weapon] ?? { shell: 1 }
+    readonly property real lag: way.lag ?? 0
+    readonly property var targets: tiles.map(({ x, y }) => Qt.vector2d(x, y)).sort((one, other) => one.x - other.x || one.y - other.y)
+    readonly property vector2d first: targets[0] ?? Qt.vector2d(0, 0)
+    readonly property vector2d last: targets[targets.length - 1] ?? first
+    readonly property vector2d ahead: last.minus(first).normalized().times(2)
+    readonly property vector2d start: way.from ? middle.plus(Qt.vector2d(way.from[0], incoming ? -Math.abs(way.from[1]) : way.from[1])) : first.minus(ahead)
+    readonly property vector2d end: way.from ? middle : way.swims ? last : last.plus(ahead)
+    property vector2d middle          // it stays for the burst, as the next
+    property real burst: 1            // how far it has got
+
+    function craftAt(moment) { return start.plus(end.minus(start).times(moment)) }
+
+    onTargetsChanged: if (targets.length) middle = targets[0].plus(targets[targets.length - 1]).times(.5)
+    onFlightChanged: if (flight >= 1 && targets.length && way.burst && !Theme.calm) bursting.restart()
+
+    Repeater {
+        model: volley.way.shell || volley.way.swims ? volley.targets : []
+        Shell {
+            required property int index
+            required property vector2d modelData
+            readonly property real end: 1 - volley.lag * (1 - (index + 1) / volley.targets.length)
+            readonly property real begin: end - (volley.way.craft ? .35 : 1 - volley.lag)
+            x: modelData.x * tile
+            y: modelData.y * tile
+            tile: volley.tile
+            size: volley.way.shell ?? 0
+            fall: volley.way.craft || volley.way.from ? modelData.minus(volley.craftAt(begin)) : Qt.vector2d(1.2, 2.4)
+            flight: (volley.flight - begin) / (end - begin)
+        }
+    }
+    Loader {
+        active: !!volley.way.craft && volley.targets.length > 0
+        sourceComponent: Item {
+            readonly property vector2d place: volley.craftAt(volley.flight)
+            x: (place.x + .5) * volley.tile
+            y: (place.y + .5) * volley.tile
+            rotation: volley.way.turns ? Theme.heading(volley.end.minus(volley.start)) - 45 : 0
+            opacity: Math.min(1, volley.flight * 5, volley.way.shell ? (1 - volley.flight) * 5 : 1)
+
+            Glow {   // its wake
+                visible: !!volley.way.swims
+                x: -width
+                y: -height / 2
+                width: volley.tile * 2.5
+                height: volley.tile * .9
+                transformOrigin: Item.Right
+                rotation: -45
+                color: "#e8fbff"
+            }
+            Picture {
+                anchors.centerIn: parent
+                name: "weapons/" + volley.weapon
+                size: volley.way.craft * volley.tile
+                scale: 1 + (volley.way.high ?? 0) * (1 - volley.flight)
+            }
+        }
+    }
+    Loader {
+        active: volley.burst < 1
+        sourceComponent: Item {
+            x: (volley.middle.x + .5) * volley.tile
+            y: (volley.middle.y + .5) * volley.tile
+            scale: .2 + .8 * volley.burst
+            opacity: 1 - volley.burst
+            Glow { anchors.centerIn: parent; width: volley.way.burst * volley.tile * 1.4; height: width; color: Theme.fire }
+            Picture { anchors.centerIn: parent; name: "marks/miss"; size: volley.way.burst * volley.tile * 1.4 }
+        }
+    }
+    NumberAnimation { id: bursting; target: volley; property: "burst"; from: 0; to: 1; duration: Theme.flight; easing.type: Easing.OutCubic }
+}
