@@ -654,6 +654,10 @@
         <source>Wait for your turn</source>
         <translation type="unfinished"></translation>
     </message>
+    <message>
+        <source>Three shots a turn</source>
+        <translation type="unfinished"></translation>
+    </message>
 </context>
 <context>
     <name>MatchResult</name>

@@ -654,6 +654,10 @@
         <source>Wait for your turn</source>
         <translation>صبر کنید تا نوبت شما شود</translation>
     </message>
+    <message>
+        <source>Three shots a turn</source>
+        <translation>سه شلیک در هر نوبت</translation>
+    </message>
 </context>
 <context>
     <name>MatchResult</name>

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// One lamp for each shot of the turn; a spent shot puts one out.
+/// One shell for each shot of the turn; it goes dark with the shot.
 Grid {
     id: lights
 
@@ -25,7 +25,7 @@ Grid {
                 opacity: parent.lit ? 1 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.slide } }
             }
-            Picture { name: parent.lit ? "icons/lampLit" : "icons/lampSpent"; size: lights.size }
+            Picture { name: parent.lit ? "icons/shellLoaded" : "icons/shellFired"; size: lights.size }
         }
     }
 }
