@@ -24,6 +24,22 @@ TEST(Islands, LeadWhoCannotPayToOneThatHeCan)
     EXPECT_TRUE(game.WaitFor(screens::Boosters));
 }
 
+TEST(Islands, FollowASwipeTheWayTheLanguageReads)
+{
+    for (const auto& [language, way] : {std::pair{"en", 1}, {"fa", -1}}) {
+        ShownGame game(language);
+        ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+        const QObject* islands = game.Window().property("game").value<QObject*>()->property("islands").value<QObject*>();
+        QQuickItem* sea = game.WaitFor("islands");
+        ASSERT_TRUE(sea);
+        const QPointF middle(sea->width() / 2, sea->height() / 2), pull(way * 150, 0);
+        game.Drag(*sea, middle, middle - pull);
+        EXPECT_EQ(islands->property("page"), 1) << language;
+        game.Drag(*sea, middle, middle + pull);
+        EXPECT_EQ(islands->property("page"), 0) << language;
+    }
+}
+
 TEST(Islands, KeepTheirLightUntilAMatchBegins)
 {
     realtime::Rooms rooms([] { return 0.; });

@@ -19,8 +19,6 @@ Item {
     /// The trophies of a won match fly to the cup.
     function showTrophies(amount) { gain.fly("icons/trophy", amount, bar.cup) }
 
-    onPageChanged: if (!Theme.calm) landing.restart()
-
     Item {
         id: scene
         width: 1080
@@ -30,38 +28,77 @@ Item {
         scale: tab.wide ? tab.share : 1
         transformOrigin: Item.TopLeft
 
-        Kept {
-            id: land
+        Item {
+            id: sea
+            objectName: "islands"
+            readonly property real breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale   // to the next island
+            property real at: tab.page - finger.pull / breadth
+
             anchors.horizontalCenter: parent.horizontalCenter
             width: 1180
             height: 1049
-            margin: 0
-            Island { anchors.fill: parent; opacity: tab.island.open ? 1 : .45 }
-            Glow {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: -10
-                width: 900
-                height: 800
-                visible: tab.island.open
-                opacity: .35
+            Behavior on at {
+                enabled: !finger.holds && !Theme.calm
+                NumberAnimation { duration: Theme.slide * 1.5; easing.type: Easing.OutCubic }
+            }
+
+            Repeater {
+                model: tab.islands.length
+                Loader {
+                    id: place
+                    required property int index
+                    readonly property var island: tab.islands[index]
+                    readonly property bool near: Math.abs(index - sea.at) < 1
+
+                    x: (index - sea.at) * sea.breadth
+                    width: sea.width
+                    height: sea.height
+                    visible: near
+                    active: near || Math.abs(index - tab.page) < 2   // a neighbour is there before a finger fetches it
+                    asynchronous: index !== tab.page
+                    sourceComponent: Item {
+                        Kept {
+                            anchors.fill: parent
+                            margin: 0
+                            Island { anchors.fill: parent; name: place.island.name; opacity: place.island.open ? 1 : .45 }
+                            Glow {
+                                anchors.horizontalCenter: parent.horizontalCenter
+                                y: -10
+                                width: 900
+                                height: 800
+                                visible: place.island.open
+                                color: Islands[place.island.name].glow
+                                opacity: .35
+                            }
+                        }
+                        Embers {
+                            visible: Islands[place.island.name].crater > 0 && place.island.open && place.near && !Theme.calm
+                            x: 550
+                            y: 370
+                            width: 110
+                            height: 30
+                        }
+                    }
+                }
             }
             DragHandler {
+                id: finger
                 enabled: !tab.locked
                 grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // what lies above keeps its touches
                 target: null
                 yAxis.enabled: false
-                property real way: 0
-                onTranslationChanged: if (active) way = translation.x
+                property real pull: 0
+                property bool holds: false   // `active` would tell the islands too late that they may glide
+                onTranslationChanged: if (active) pull = translation.x
                 onActiveChanged: {
-                    const next = tab.page - Math.sign(way)
-                    if (!active && Math.abs(way) > 60 && tab.islands[next])
+                    holds = active
+                    const next = tab.page - Math.sign(pull / sea.breadth)
+                    if (!active && Math.abs(pull) > 60 && tab.islands[next])
                         tab.road.turn(next)
-                    way = 0
+                    pull = 0
                 }
             }
         }
-        NumberAnimation { id: landing; target: land; property: "scale"; from: .86; to: 1; duration: Theme.slide; easing.type: Easing.OutCubic }
-        Embers { visible: Theme.island.crater > 0 && tab.island.open && !Theme.calm; x: 500; y: 370; width: 110; height: 30 }
 
         Ship {
             name: "korvane"
@@ -81,38 +118,33 @@ Item {
             shade: "#ff9d3c"
             edge: "#4d1420"
         }
-        Item {
-            anchors.fill: parent
-            LayoutMirroring.enabled: false
-            LayoutMirroring.childrenInherit: true
-
-            IslandLights {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: 150
-                islands: tab.islands.map(island => island.name)
-                current: tab.page
-            }
-            ToolKey {
-                objectName: "previousIsland"
-                repeats: true
-                x: 40
-                y: 22
-                size: 118
-                icon: "back"
-                visible: tab.page > 0
-                onClicked: tab.road.turn(tab.page - 1)
-            }
-            ToolKey {
-                objectName: "nextIsland"
-                repeats: true
-                x: 922
-                y: 22
-                size: 118
-                icon: "back"
-                mirrored: true
-                visible: tab.page + 1 < tab.islands.length
-                onClicked: tab.road.turn(tab.page + 1)
-            }
+        IslandLights {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 150
+            islands: tab.islands.map(island => island.name)
+            current: tab.page
+        }
+        ToolKey {
+            objectName: "previousIsland"
+            repeats: true
+            anchors { left: parent.left; leftMargin: 40 }
+            y: 22
+            size: 118
+            icon: "back"
+            mirrored: Theme.persian
+            visible: tab.page > 0
+            onClicked: tab.road.turn(tab.page - 1)
+        }
+        ToolKey {
+            objectName: "nextIsland"
+            repeats: true
+            anchors { right: parent.right; rightMargin: 40 }
+            y: 22
+            size: 118
+            icon: "back"
+            mirrored: !Theme.persian
+            visible: tab.page + 1 < tab.islands.length
+            onClicked: tab.road.turn(tab.page + 1)
         }
         ToolKey {
             objectName: "leaderboards"
@@ -134,7 +166,7 @@ Item {
         Picture {
             id: lock
             objectName: "lock"
-            anchors.horizontalCenter: parent.horizontalCenter
+            x: (parent.width - width) / 2 + (tab.page - sea.at) * sea.breadth   // it comes with its island
             y: 370
             visible: !tab.island.open
             name: "icons/lock"

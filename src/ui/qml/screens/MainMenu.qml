@@ -42,7 +42,18 @@ Screen {
             layer.smooth: true
             layer.textureSize: water.layer.textureSize
 
-            Sea { id: water; anchors.fill: parent; layer.enabled: false; tile: 190; detail: .6; relief: .7; foam: .4 }
+            Sea {
+                id: water
+                anchors.fill: parent
+                layer.enabled: false
+                tile: 190
+                detail: .6
+                relief: .7
+                foam: .4
+                Behavior on deep { enabled: !Theme.calm; ColorAnimation { duration: Theme.slide * 1.5 } }
+                Behavior on shallow { enabled: !Theme.calm; ColorAnimation { duration: Theme.slide * 1.5 } }
+                Behavior on light { enabled: !Theme.calm; ColorAnimation { duration: Theme.slide * 1.5 } }
+            }
             Dusk { height: parent.height * .22; upper: Theme.shade(.69); lower: Theme.shade(0) }
             Dusk { y: parent.height - height; height: parent.height * .44; upper: Theme.shade(0); lower: Theme.shade(.88) }
         }
