@@ -4,6 +4,7 @@
 #include "economy/components.h"
 #include "economy/economy.h"
 #include "economy/market.h"
+#include "economy/packs.h"
 #include "platform/store.h"
 #include "platform/texts.h"
 #include "player/components.h"
@@ -39,6 +40,10 @@ ShopView::ShopView(App& app) : Presenter(app)
 {
     OnChanged<PendingTransaction>(app.core, [this] { Q_EMIT changed(); });
     OnAdded<PlayerLanguage>(app.core, [this] { Q_EMIT wordsChanged(); });
+    onSold = app.packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string&) {
+        const auto& [currency, amount] = pack.payout.front();
+        Q_EMIT sold(QString::fromStdString(currency->key), qint64(amount));
+    });
 }
 
 QVariantList ShopView::CoinPacks() const { return PacksOf(app, "Coin"); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/hooks.h"
 #include "ui/presenter.h"
 
 #include <QVariantList>
@@ -31,4 +32,8 @@ public:
 Q_SIGNALS:
     void changed();
     void wordsChanged();
+    void sold(const QString& currency, qint64 amount); ///< before the player's purse tells of it
+
+private:
+    Hook onSold;
 };

@@ -85,7 +85,13 @@ Window {
                 news: window.game.collection.news
                 locked: window.game.rewards.scene !== RewardsView.Nothing
                 pages: [
-                    Place { name: "Shop"; ShopTab { shop: window.game.shop } },
+                    Place {
+                        name: "Shop"
+                        ShopTab {
+                            shop: window.game.shop
+                            Connections { target: window.game.shop; function onSold(currency, amount) { menu.showPurchase(currency, amount) } }
+                        }
+                    },
                     Place { name: "Fleet"; FleetTab { collection: window.game.collection } },
                     Place {
                         name: "Main"

@@ -22,6 +22,14 @@ Screen {
     function showCoins(amount) { gain.fly("icons/coin", amount, coinPurse) }
     function showExperience(amount) { gain.fly("icons/experience", amount, profile) }
 
+    /// What was bought is the player's already, but it is counted when it arrives.
+    function showPurchase(currency, amount) {
+        const purse = currency === "coin" ? coinPurse : gemPurse
+        purse.wait = Theme.slide + Theme.flight
+        gain.fly("icons/" + currency, amount, purse)
+        Window.window.sounded("coin")
+    }
+
     component Dusk: Rectangle {
         required property color upper
         required property color lower
@@ -95,7 +103,7 @@ Screen {
             y: 12
             spacing: 24
             Purse { id: coinPurse; icon: "coin"; amount: menu.player.coins; onClicked: menu.screens.open("Shop") }
-            Purse { icon: "gem"; amount: menu.player.gems; onClicked: menu.screens.open("Shop") }
+            Purse { id: gemPurse; icon: "gem"; amount: menu.player.gems; onClicked: menu.screens.open("Shop") }
         }
     }
     Kept {
