@@ -15,7 +15,7 @@ public:
 
     /// Lets time pass while the player looks. True when a scene begins, or the last one has ended.
     bool Play(float seconds);
-    /// The player has seen it. A new level and a reward wait for this; all else is only hurried. A touch that was meant
+    /// The player has seen it. A new weapon and a reward wait for this; all else is only hurried. A touch that was meant
     /// for what came before does not take a reward away that has only just appeared.
     void Continue();
     /// He can't see it. What had not been counted yet begins again when he is back.
@@ -46,7 +46,7 @@ private:
     std::span<const RoadStep> UnseenSteps() const;
     bool IsStepNext() const;
     std::int64_t NextTrophies() const;
-    bool WaitsForPlayer() const { return scene == Scene::Level || scene == Scene::Step; }
+    bool WaitsForPlayer() const { return scene == Scene::Step || (scene == Scene::Level && Weapon()); }
     void Begin();
     void Count();
     void See(std::string_view unseen, std::int64_t much);

@@ -145,6 +145,24 @@ TEST_F(RewardShowTest, AStepThatIsCompleteStaysUntilItsRewardIsSeen)
     EXPECT_EQ(show->ShownStep().inside, 0);
 }
 
+TEST_F(RewardShowTest, ANewLevelWaitsForThePlayerOnlyWithAWeapon)
+{
+    const auto reach = [&](int level) {
+        while (LevelOf(economy) < level)
+            Win();
+    };
+    for (const auto& [level, waits] : {std::pair{2, true}, {4, false}}) {
+        reach(level - 1);
+        Watch();
+        reach(level);
+        while (Next().scene != Level)
+            ;
+        EXPECT_EQ(!show->Play(3), waits) << level;
+        show->Continue();
+        Watch();
+    }
+}
+
 TEST_F(RewardShowTest, TheLastRewardOfTheRoadIsShown)
 {
     const auto road = ReadRoad(economy.catalog);
