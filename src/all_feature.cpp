@@ -14,12 +14,12 @@
 namespace {
 
 /// The match itself.
-Feature LogicFeature(App& app)
+Feature MatchFeature(App& app)
 {
     return Feature(app)
         .Include(WeaponsFeature(app))
         .Include(BotWeaponFeature(app))
-        .Include(ShowWeaponsFeature(app))
+        .Include(AimFeature(app))
         .Include(BotFeature(app))
         .Include(FiringFeature(app))
         .Include(AimPreviewFeature(app));
@@ -31,7 +31,7 @@ Feature AllFeature(App& app)
 {
     return Feature(app)
         .Include(TimerFeature(app))
-        .Include(GameFoundationFeature(app))
+        .Include(EconomyFeature(app))
         .Include(MainPlayerFeature(app))
         .Include(SettingFeature(app))
         .Include(SoundFeature(app))
@@ -41,7 +41,7 @@ Feature AllFeature(App& app)
         .Include(FakeOnlineFeature(app)) // before the room is told which weapons the bot brings
         .Include(FollowRoomFeature(app))
         .Include(ProfilesFeature(app))
-        .Include(LogicFeature(app))
+        .Include(MatchFeature(app))
         .Include(ProgressionFeature(app))
         .Include(SendShotsFeature(app));
 }

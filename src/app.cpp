@@ -67,9 +67,9 @@ struct App::Services {
               app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
           }),
           lifeCycle(device.preferences, save, "pauseKey"),
-          vexnorLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
+          reminderLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
           voiceChat(realtime, lifeCycle, device.intercom),
-          reminders(app.core, device, save, vexnorLifeCycle),
+          reminders(app.core, device, save, reminderLifeCycle),
           analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile
                                                             : device.saveFile.parent_path() / "analytics.jsonl")),
           counting(packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string& order) {
@@ -97,7 +97,7 @@ struct App::Services {
     Clans clans;
     Navigator navigator;
     Voyage voyage;
-    LifeCycleService lifeCycle, vexnorLifeCycle;
+    LifeCycleService lifeCycle, reminderLifeCycle;
     VoiceChat voiceChat;
     Reminders reminders;
     Analytics analytics;
@@ -131,7 +131,7 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       navigator(services->navigator),
       voyage(services->voyage),
       lifeCycle(services->lifeCycle),
-      vexnorLifeCycle(services->vexnorLifeCycle),
+      reminderLifeCycle(services->reminderLifeCycle),
       voiceChat(services->voiceChat)
 {
 }

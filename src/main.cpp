@@ -57,7 +57,7 @@ public:
         std::atexit([] {
             if (!game)
                 return;
-            for (LifeCycleService* lifeCycle : {&game->lifeCycle, &game->vexnorLifeCycle})
+            for (LifeCycleService* lifeCycle : {&game->lifeCycle, &game->reminderLifeCycle})
                 lifeCycle->QuitAction();
         });
     }
@@ -172,7 +172,7 @@ int main(int argc, char** argv)
 
     AskForLessMotion(&application, [&window] { window.MoveLess(); });
 
-    for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.vexnorLifeCycle})
+    for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.reminderLifeCycle})
         PauseWith(application, *lifeCycle);
     return Play(application, game);
 }

@@ -9,7 +9,7 @@
 #include "platform/headless.h"
 #include "platform/random.h"
 #include "platform/test_store.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/match_reward.h"
 
 #include <cmath>
@@ -68,7 +68,7 @@ struct HeadlessGame {
     {
         device.preferences = killed.device.preferences;
         device.clock.now = killed.device.clock.now;
-        for (const std::string_view key : {PlayerPrefsKeys::OfflinePlayerProperties, PlayerPrefsKeys::PlayerStreak})
+        for (const std::string_view key : {SavedKeys::OfflinePlayerProperties, SavedKeys::PlayerStreak})
             app.save.SetString(key, killed.app.save.GetString(key, ""));
         if (IsResultOwed(killed.app.economy))
             StartMatch(app.economy, 0);

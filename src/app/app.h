@@ -76,10 +76,10 @@ public:
     Clans& clans;           ///< the player's, and those he could join
     Random& random;
     Navigator& navigator;
-    Voyage& voyage;                    ///< the player's way into a match and back
-    LifeCycleService& lifeCycle;       ///< pauses of the application, for the game
-    LifeCycleService& vexnorLifeCycle; ///< the same for what the device does meanwhile
-    VoiceChat& voiceChat;              ///< with the opponent
-    float frameTime = 0;               ///< seconds that passed before this frame
-    double seconds = 0;                ///< since the start, by frames
+    Voyage& voyage;                      ///< the player's way into a match and back
+    LifeCycleService& lifeCycle;         ///< pauses of the application, for the game
+    LifeCycleService& reminderLifeCycle; ///< the same for what the device does meanwhile
+    VoiceChat& voiceChat;                ///< with the opponent
+    float frameTime = 0;                 ///< seconds that passed before this frame
+    double seconds = 0;                  ///< since the start, by frames
 };

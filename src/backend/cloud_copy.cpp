@@ -73,7 +73,7 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
         if (found)
             TakeCopy(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0));
     };
-    FetchAccount(session, [&](const Answer<data::NakamaUser>& account) {
+    FetchAccount(session, [&](const Answer<data::User>& account) {
         isOver = !account;
         if (account)
             FetchFile(session, folder, name, take);

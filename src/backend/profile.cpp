@@ -7,16 +7,16 @@
 #include <cctype>
 
 template <>
-inline constexpr std::tuple form<VexnorProfileData>{
-    Named{"id", &VexnorProfileData::id},
-    Named{"displayname", &VexnorProfileData::displayName},
-    Named{"username", &VexnorProfileData::userName},
-    Named{"avataritemkey", &VexnorProfileData::avatarItemKey},
-    Named{"borderitemkey", &VexnorProfileData::borderItemKey},
-    Named{"metadata", &VexnorProfileData::metaData},
+inline constexpr std::tuple form<PublicProfile>{
+    Named{"id", &PublicProfile::id},
+    Named{"displayname", &PublicProfile::displayName},
+    Named{"username", &PublicProfile::userName},
+    Named{"avataritemkey", &PublicProfile::avatarItemKey},
+    Named{"borderitemkey", &PublicProfile::borderItemKey},
+    Named{"metadata", &PublicProfile::metaData},
 };
 
-std::string ProfileText(const VexnorProfileData& profile)
+std::string ProfileText(const PublicProfile& profile)
 {
     using Json = nlohmann::ordered_json;
     const auto text = [](const std::string& value) { return value.empty() ? Json() : Json(value); };
@@ -29,7 +29,7 @@ std::string ProfileText(const VexnorProfileData& profile)
     return json.dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
-VexnorProfileData ParseVexnorProfileData(std::string_view text)
+PublicProfile ParseProfile(std::string_view text)
 {
     const auto json = nlohmann::json::parse(text, nullptr, false);
     auto members = nlohmann::json::object();
@@ -41,7 +41,7 @@ VexnorProfileData ParseVexnorProfileData(std::string_view text)
         if (!value.is_null())
             members[small] = value;
     }
-    auto profile = ValueOf<VexnorProfileData>(members).value_or(VexnorProfileData());
+    auto profile = ValueOf<PublicProfile>(members).value_or(PublicProfile());
     profile.displayName = ReadUsername(profile.displayName);
-    return profile.displayName.empty() ? VexnorProfileData() : profile;
+    return profile.displayName.empty() ? PublicProfile() : profile;
 }

@@ -17,14 +17,11 @@ constexpr const char* saveKey = "VexnorProfile";
 } // namespace
 
 Profiles::Profiles(Session& session, SaveStore& save)
-    : session(session),
-      save(save),
-      own(ParseVexnorProfileData(save.GetString(saveKey, ""))),
-      hasOwn(save.HasKey(saveKey))
+    : session(session), save(save), own(ParseProfile(save.GetString(saveKey, ""))), hasOwn(save.HasKey(saveKey))
 {
 }
 
-void Profiles::Save(VexnorProfileData profile)
+void Profiles::Save(PublicProfile profile)
 {
     profile.id = profile.userName = "";
     const std::string text = ProfileText(profile);
@@ -36,9 +33,9 @@ void Profiles::Save(VexnorProfileData profile)
     save.SetString(saveKey, text);
 }
 
-const VexnorProfileData& Profiles::Of(const std::string& userId) const
+const PublicProfile& Profiles::Of(const std::string& userId) const
 {
-    static const VexnorProfileData guest;
+    static const PublicProfile guest;
     const auto known = others.find(userId);
     return userId == session.UserId() ? own : known == others.end() ? guest : known->second.profile;
 }
@@ -53,8 +50,8 @@ void Profiles::Fetch(const std::vector<std::string>& userIds, const std::functio
     if (missing.empty())
         return then(true);
     FetchUsers(session, {missing.begin(), missing.end()}, [this, then](const auto& users) {
-        for (const data::NakamaUser& user : users.value.value_or(std::vector<data::NakamaUser>()))
-            others[user.id] = {ParseVexnorProfileData(user.avatarUrl), now};
+        for (const data::User& user : users.value.value_or(std::vector<data::User>()))
+            others[user.id] = {ParseProfile(user.avatarUrl), now};
         then(bool(users));
     });
 }
@@ -68,14 +65,14 @@ void Profiles::Update(double seconds)
 
 std::string Profiles::OwnText() const
 {
-    VexnorProfileData whole = own;
+    PublicProfile whole = own;
     whole.id = whole.userName = session.UserId();
     return ProfileText(whole);
 }
 
 void Profiles::Compare()
 {
-    FetchAccount(session, [this](const Answer<data::NakamaUser>& account) {
+    FetchAccount(session, [this](const Answer<data::User>& account) {
         if (account && account->avatarUrl != OwnText())
             return Send(true);
         retry.Ends(bool(account));

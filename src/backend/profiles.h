@@ -20,11 +20,11 @@ public:
     Profiles(Session& session, SaveStore& save);
 
     /// What others see of this player from now on. Its ids are filled in when it is sent.
-    void Save(VexnorProfileData profile);
-    const VexnorProfileData& Own() const { return own; }
+    void Save(PublicProfile profile);
+    const PublicProfile& Own() const { return own; }
 
     /// The guest's, until the player's has been fetched.
-    const VexnorProfileData& Of(const std::string& userId) const;
+    const PublicProfile& Of(const std::string& userId) const;
     /// At most 100; those who were fetched just now are not asked for again. `then` is called in any case, in a later
     /// frame or at once, and told whether the server answered.
     void Fetch(const std::vector<std::string>& userIds, const std::function<void(bool isDone)>& then);
@@ -36,7 +36,7 @@ public:
 
 private:
     struct Other {
-        VexnorProfileData profile;
+        PublicProfile profile;
         double fetched;
     };
 
@@ -46,7 +46,7 @@ private:
 
     Session& session;
     SaveStore& save;
-    VexnorProfileData own;
+    PublicProfile own;
     bool hasOwn; ///< it was saved once
     std::map<std::string, Other> others;
     double now = 0; ///< seconds since the start

@@ -19,7 +19,7 @@ struct RankPrize {
 };
 
 /// A player's public profile; a new one is a guest's.
-struct VexnorProfileData {
+struct PublicProfile {
     std::string id;
     std::string displayName{GameConfig::DefaultUsername};
     std::string userName;
@@ -28,7 +28,7 @@ struct VexnorProfileData {
     std::map<std::string, std::string> metaData{{"Level", "0"}, {"TitleKey", "title0"}}; ///< the level counts from 0
 };
 
-struct NakamaGroup {
+struct Group {
     std::string id;
     std::string name; ///< with the game's prefix
     std::string description;
@@ -40,12 +40,12 @@ struct NakamaGroup {
     int maxCount = 0;
 };
 
-struct NakamaChannel {
+struct ChatChannel {
     std::string id;
     std::string groupId;
 };
 
-struct NakamaChannelMessage {
+struct ChatEntry {
     std::string channelId;
     std::string messageId;
     int code = 0;
@@ -55,7 +55,7 @@ struct NakamaChannelMessage {
     std::string createTime;
 };
 
-struct NakamaNotification {
+struct ServerNotice {
     std::string id;
     std::string subject;
     std::string content; ///< JSON
@@ -67,7 +67,7 @@ struct NakamaNotification {
 
 namespace data {
 
-struct NakamaUser {
+struct User {
     std::string id;
     std::string username;
     std::string displayName;
@@ -77,13 +77,13 @@ struct NakamaUser {
 
 /// A player in a group.
 struct GroupMember {
-    NakamaUser user;
+    User user;
     int state = 0; ///< a `RolesEnum`
 };
 
 /// A player's group.
 struct Membership {
-    NakamaGroup group;
+    Group group;
     int state = 0; ///< a `RolesEnum`
 };
 

@@ -7,7 +7,7 @@
 #include "platform/json.h"
 #include "platform/preferences.h"
 #include "platform/server_url.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 #include <fmt/format.h>
 #include <spdlog/spdlog.h>
@@ -25,7 +25,7 @@ struct RoomServerSetting {
     bool useCloud = false;
 };
 
-struct NakamaSetting {
+struct AccountsSetting {
     std::string serverAddress;
     std::uint16_t port = 7350;
     std::string serverKey;
@@ -39,9 +39,9 @@ inline constexpr std::tuple form<RoomServerSetting>{
     Named{"protocol", &RoomServerSetting::protocol}, Named{"useCloud", &RoomServerSetting::useCloud}};
 
 template <>
-inline constexpr std::tuple form<NakamaSetting>{Named{"serverAddress", &NakamaSetting::serverAddress},
-                                                Named{"port", &NakamaSetting::port},
-                                                Named{"serverKey", &NakamaSetting::serverKey}};
+inline constexpr std::tuple form<AccountsSetting>{Named{"serverAddress", &AccountsSetting::serverAddress},
+                                                  Named{"port", &AccountsSetting::port},
+                                                  Named{"serverKey", &AccountsSetting::serverKey}};
 
 template <>
 inline constexpr std::tuple form<VerifyPurchaseWithServer>{
@@ -78,7 +78,7 @@ bool TakeRoomServer(App& app, const std::string& text)
     if (!setting || setting->useCloud || protocol == "udp" || protocol == "tcp" || !setting->port ||
         !IsHost(setting->serverAddress))
         return false;
-    app.preferences.Set(PlayerPrefsKeys::RoomServer, fmt::format("{}:{}", setting->serverAddress, setting->port));
+    app.preferences.Set(SavedKeys::RoomServer, fmt::format("{}:{}", setting->serverAddress, setting->port));
     return true;
 }
 
@@ -154,10 +154,10 @@ void FollowTitleData(App& app, const TextMap& titleData)
     }
 }
 
-std::optional<AccountsServer> ReadNakamaSetting(const TextMap& titleData)
+std::optional<AccountsServer> ReadAccountsServer(const TextMap& titleData)
 {
     const auto found = titleData.find("NakamaSetting");
-    const auto setting = found == titleData.end() ? std::nullopt : ReadJson<NakamaSetting>(found->second);
+    const auto setting = found == titleData.end() ? std::nullopt : ReadJson<AccountsSetting>(found->second);
     if (!setting || !setting->port || !IsHost(setting->serverAddress))
         return std::nullopt;
     const std::string server = fmt::format("{}:{}", setting->serverAddress, setting->port);

@@ -10,7 +10,7 @@ class App;
 void FollowTitleData(App& app, const TextMap& titleData);
 
 /// Another accounts server that the title data name, if they do. Nobody moves there yet.
-std::optional<AccountsServer> ReadNakamaSetting(const TextMap& titleData);
+std::optional<AccountsServer> ReadAccountsServer(const TextMap& titleData);
 
 /// Judges the build by the rules that were heard last, in this run or an earlier one.
 void JudgeByKnownRules(App& app);

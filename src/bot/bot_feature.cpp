@@ -13,7 +13,7 @@
 #include "match/timers.h"
 #include "online/components.h"
 #include "platform/random.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "weapons/firing.h"
 #include "weapons/handling.h"
 
@@ -25,7 +25,7 @@ namespace {
 
 void BotDifficultySystem(App& app, const Entities& bots)
 {
-    const float difficulty = CalculateBotDifficulty(SavedNumber(app.save, PlayerPrefsKeys::PlayerStreak));
+    const float difficulty = CalculateBotDifficulty(SavedNumber(app.save, SavedKeys::PlayerStreak));
     bots.front().Replace<BotDifficulty>(difficulty);
     bots.front().Set<PlayerShouldWin>(app.random.Unit() < CalculateYieldChance(difficulty));
 }

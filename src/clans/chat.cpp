@@ -40,7 +40,7 @@ void ClanChat::Join(const std::string& clanId)
     app.newsSocket.Join(clan);
 }
 
-bool ClanChat::Enter(const NakamaChannel& chat)
+bool ClanChat::Enter(const ChatChannel& chat)
 {
     if (chat.groupId != clan)
         return false;
@@ -68,7 +68,7 @@ bool ClanChat::Say(const std::string& text)
     page.isSending = !channel.empty();
     Show();
     if (page.isSending)
-        app.newsSocket.Say(channel, content, [this](const Answer<NakamaChannelMessage>& sent) {
+        app.newsSocket.Say(channel, content, [this](const Answer<ChatEntry>& sent) {
             page.isSending = false;
             if (sent)
                 page.unheard.clear();
@@ -79,10 +79,10 @@ bool ClanChat::Say(const std::string& text)
 
 void ClanChat::TakeBack(const std::string& messageId)
 {
-    app.newsSocket.TakeBack(channel, messageId, [](const Answer<NakamaChannelMessage>&) {});
+    app.newsSocket.TakeBack(channel, messageId, [](const Answer<ChatEntry>&) {});
 }
 
-bool ClanChat::Hear(const NakamaChannelMessage& message)
+bool ClanChat::Hear(const ChatEntry& message)
 {
     if (channel.empty() || message.channelId != channel)
         return false;
@@ -107,7 +107,7 @@ void ClanChat::Update(double seconds)
 void ClanChat::LoadHistory()
 {
     ListMessages(app.session, channel, historyLength,
-                 [this, from = channel](const Answer<std::vector<NakamaChannelMessage>>& past) {
+                 [this, from = channel](const Answer<std::vector<ChatEntry>>& past) {
                      const bool isLeft = from != channel;
                      history.Ends(past || isLeft);
                      if (past && !isLeft)
@@ -116,10 +116,10 @@ void ClanChat::LoadHistory()
 }
 
 /// The newest message comes first.
-void ClanChat::TakeHistory(const std::vector<NakamaChannelMessage>& past)
+void ClanChat::TakeHistory(const std::vector<ChatEntry>& past)
 {
     std::vector<ClanMessage> read;
-    for (const NakamaChannelMessage& message : past)
+    for (const ChatEntry& message : past)
         if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
             read.push_back(*one);
     // The text arrived, though its answer did not.

@@ -5,8 +5,8 @@
 
 class App;
 class BadWords;
-struct NakamaChannel;
-struct NakamaChannelMessage;
+struct ChatChannel;
+struct ChatEntry;
 
 /// The chat of the player's clan. What was said while he was away is read when he comes back.
 class ClanChat {
@@ -17,7 +17,7 @@ public:
     /// Asks the server to be let in. Once is enough, unless it refuses.
     void Join(const std::string& clanId);
     /// He is let in, for the first time or again. False when it is another clan's.
-    bool Enter(const NakamaChannel& chat);
+    bool Enter(const ChatChannel& chat);
     void Leave();
 
     /// False for a blank text, and while another is on its way.
@@ -25,13 +25,13 @@ public:
     void TakeBack(const std::string& messageId);
 
     /// False when it was said in another chat.
-    bool Hear(const NakamaChannelMessage& message);
+    bool Hear(const ChatEntry& message);
     /// To be called every frame.
     void Update(double seconds);
 
 private:
     void LoadHistory();
-    void TakeHistory(const std::vector<NakamaChannelMessage>& past);
+    void TakeHistory(const std::vector<ChatEntry>& past);
     /// Tells the screens of it, and once more when the senders' profiles are there.
     void Show(const std::vector<std::string>& senders = {});
 

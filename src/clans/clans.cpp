@@ -179,13 +179,13 @@ void Clans::Take(const ChatRefused& refused)
         groups.WantIn(refusedAgain);
 }
 
-void Clans::Take(const NakamaChannelMessage& message)
+void Clans::Take(const ChatEntry& message)
 {
     if (chat.Hear(message) && ChangesMembers(message))
         own.errand.Want();
 }
 
-void Clans::Take(const NakamaNotification& notice)
+void Clans::Take(const ServerNotice& notice)
 {
     if (notice.code != wasAccepted && notice.code != wasRemoved)
         return;
@@ -199,7 +199,7 @@ void Clans::LoadGroups()
     const std::string me = app.session.UserId();
     if (me.empty()) // the first login ever tells who he is
         return FetchAccount(app.session,
-                            [this](const Answer<data::NakamaUser>& account) { account ? LoadGroups() : MissGroups(); });
+                            [this](const Answer<data::User>& account) { account ? LoadGroups() : MissGroups(); });
     // What was listed while the clan was being made may lack it.
     ListGroups(app.session, me,
                [this, canSettle = !founding.IsAsked()](const Answer<std::vector<data::Membership>>& list) {
@@ -262,7 +262,7 @@ void Clans::Enter(const std::optional<Clan>& clan)
 void Clans::LoadOffers()
 {
     FindGroups(app.session, PrefixGameId(page.sought), page.sought.empty() ? mostListed : mostOffers,
-               [this, isSought = !page.sought.empty()](const Answer<std::vector<NakamaGroup>>& list) {
+               [this, isSought = !page.sought.empty()](const Answer<std::vector<Group>>& list) {
                    offers.Ends(bool(list));
                    if (list)
                        TakeOffers(*list, isSought);
@@ -271,7 +271,7 @@ void Clans::LoadOffers()
 }
 
 /// A server lists the same clans each time. Suggested are any of them that have a place.
-void Clans::TakeOffers(const std::vector<NakamaGroup>& list, bool isSought)
+void Clans::TakeOffers(const std::vector<Group>& list, bool isSought)
 {
     std::vector<Clan> clans;
     std::ranges::transform(list, std::back_inserter(clans), ReadClan);

@@ -67,15 +67,15 @@ private:
     void Take(const Connected&);
     void Take(const ChatJoined& joined);
     void Take(const ChatRefused& refused);
-    void Take(const NakamaChannelMessage& message);
-    void Take(const NakamaNotification& notice);
+    void Take(const ChatEntry& message);
+    void Take(const ServerNotice& notice);
 
     void LoadGroups();
     void MissGroups();
     void TakeGroups(const std::vector<data::Membership>& groups);
     void Enter(const std::optional<Clan>& clan);
     void LoadOffers();
-    void TakeOffers(const std::vector<NakamaGroup>& list, bool isSought);
+    void TakeOffers(const std::vector<Group>& list, bool isSought);
     void Meet(const Clan& clan);
     /// Null when the player has not met it.
     Clan* Known(const std::string& clanId);

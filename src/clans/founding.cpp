@@ -40,7 +40,7 @@ void Founding::Begin(const ClanWish& wish)
                          wish.province,
                          wish.isOpen,
                          seats};
-    CreateGroup(app.session, group, [this](const Answer<NakamaGroup>& created) {
+    CreateGroup(app.session, group, [this](const Answer<Group>& created) {
         isAsked = false;
         refusal = created ? Reason::NoAnswer : created.failure.reason;
         look();

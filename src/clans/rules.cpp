@@ -15,12 +15,12 @@ constexpr std::size_t shortestName = 3, longestName = 20, longestDescription = 2
 
 /// What stands in a message of the player's own making.
 template <class T>
-T Said(const NakamaChannelMessage& message, const char* member)
+T Said(const ChatEntry& message, const char* member)
 {
     return ReadJson<T>(message.content, member).value_or(T());
 }
 
-bool IsRequest(const NakamaChannelMessage& message)
+bool IsRequest(const ChatEntry& message)
 {
     return message.code == int(ClanMessageType::ChatMessage) &&
         Said<int>(message, "type") == int(ClanMessageType::RequestJoinClan);
@@ -40,7 +40,7 @@ ClanRights RightsOver(RolesEnum own, RolesEnum other)
             .kick = other == Member || other == JoinRequest};
 }
 
-Clan ReadClan(const NakamaGroup& group)
+Clan ReadClan(const Group& group)
 {
     return {.id = group.id,
             .name = InOneLine(FirstLetters(Readable(UnprefixGameId(group.name)), longestName)),
@@ -94,14 +94,13 @@ std::string InLines(const std::string& description)
     return lines;
 }
 
-bool ChangesMembers(const NakamaChannelMessage& message)
+bool ChangesMembers(const ChatEntry& message)
 {
     const auto type = ClanMessageType(message.code);
     return (type >= ClanMessageType::JoinedGroup && type <= ClanMessageType::DemotedinGroup) || IsRequest(message);
 }
 
-std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, const std::string& me,
-                                       const BadWords& badWords)
+std::optional<ClanMessage> ReadMessage(const ChatEntry& message, const std::string& me, const BadWords& badWords)
 {
     using enum ClanMessageType;
     const auto type = ClanMessageType(message.code);

@@ -17,7 +17,7 @@ struct ClanRights {
 };
 ClanRights RightsOver(RolesEnum own, RolesEnum other);
 
-Clan ReadClan(const NakamaGroup& group);
+Clan ReadClan(const Group& group);
 std::string ClanMetadata(int requiredLevel);
 
 /// All faults in the order of the form, of each field the first.
@@ -27,10 +27,9 @@ std::string InLines(const std::string& description);
 
 /// Whoever is let in, leaves, or gets another role changes the list of members. So does one who asks: his message
 /// is only believed as far as that.
-bool ChangesMembers(const NakamaChannelMessage& message);
+bool ChangesMembers(const ChatEntry& message);
 /// None for what has no row in the chat. The server's code tells what it is, never its content: members write that.
-std::optional<ClanMessage> ReadMessage(const NakamaChannelMessage& message, const std::string& me,
-                                       const BadWords& badWords);
+std::optional<ClanMessage> ReadMessage(const ChatEntry& message, const std::string& me, const BadWords& badWords);
 /// The history is complete from its first message to the moment when it was listed. What is known from before it stays
 /// when both meet; otherwise there would be a gap.
 std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, const std::vector<ClanMessage>& history);

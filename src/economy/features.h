@@ -5,4 +5,4 @@ class Feature;
 
 /// Tells when the player has something else than before. Runs first, so that a change is told to everybody in one
 /// frame.
-Feature GameFoundationFeature(App& app);
+Feature EconomyFeature(App& app);

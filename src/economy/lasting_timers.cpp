@@ -12,7 +12,7 @@ std::string KeyOf(const std::string& id) { return id + " TimeService"; }
 
 } // namespace
 
-GfTimer::GfTimer(std::string id, SaveStore& save, const Clock& clock)
+LastingTimer::LastingTimer(std::string id, SaveStore& save, const Clock& clock)
     : key(KeyOf(id)), save(save), clock(clock), start(Now())
 {
     isNew = !save.HasKey(key + "_StartTime");
@@ -25,24 +25,24 @@ GfTimer::GfTimer(std::string id, SaveStore& save, const Clock& clock)
     isDescending = save.GetInt(key + "_IsAscending", 0) != 1;
 }
 
-double GfTimer::Now() const { return std::chrono::duration<double>(clock.Now().time_since_epoch()).count(); }
+double LastingTimer::Now() const { return std::chrono::duration<double>(clock.Now().time_since_epoch()).count(); }
 
-double GfTimer::Elapsed() const
+double LastingTimer::Elapsed() const
 {
     const double now = Now();
     return now - start - (stopped ? std::min(now, goesOn) - *stopped : 0);
 }
 
-void GfTimer::SaveStart() { save.SetLong(key + "_StartTime", std::llround(std::floor(Now() - Elapsed()))); }
+void LastingTimer::SaveStart() { save.SetLong(key + "_StartTime", std::llround(std::floor(Now() - Elapsed()))); }
 
-double GfTimer::GetCurrentTimer() const { return isDescending ? duration - Elapsed() : Elapsed(); }
+double LastingTimer::GetCurrentTimer() const { return isDescending ? duration - Elapsed() : Elapsed(); }
 
-double GfTimer::GetRemainingTimeToFinish() const { return duration > 0 ? std::max(duration - Elapsed(), 0.) : 0; }
+double LastingTimer::GetRemainingTimeToFinish() const { return duration > 0 ? std::max(duration - Elapsed(), 0.) : 0; }
 
-bool GfTimer::IsFinished() const { return Elapsed() >= duration; }
+bool LastingTimer::IsFinished() const { return Elapsed() >= duration; }
 
 /// Keeps the value. A new timer begins again instead.
-void GfTimer::Change(double seconds, bool descending)
+void LastingTimer::Change(double seconds, bool descending)
 {
     const double value = GetCurrentTimer();
     duration = seconds;
@@ -50,65 +50,65 @@ void GfTimer::Change(double seconds, bool descending)
     isNew ? Begin() : SetTimerValue(value);
 }
 
-void GfTimer::SetDuration(double seconds)
+void LastingTimer::SetDuration(double seconds)
 {
     Change(seconds, isDescending);
     save.SetFloat(key + "_Duration", static_cast<float>(seconds));
 }
 
-void GfTimer::SetDescending(bool descending)
+void LastingTimer::SetDescending(bool descending)
 {
     Change(duration, descending);
     save.SetInt(key + "_IsAscending", !descending);
 }
 
-void GfTimer::FastForwardTheTimer(double seconds)
+void LastingTimer::FastForwardTheTimer(double seconds)
 {
     start -= seconds;
     SaveStart();
 }
 
-void GfTimer::Reset()
+void LastingTimer::Reset()
 {
     Begin();
     SaveStart();
 }
 
-void GfTimer::SetTimerValue(double seconds) { start += Elapsed() - (isDescending ? duration - seconds : seconds); }
+void LastingTimer::SetTimerValue(double seconds) { start += Elapsed() - (isDescending ? duration - seconds : seconds); }
 
-void GfTimer::AddTimeToTimer(double seconds) { start -= seconds; }
+void LastingTimer::AddTimeToTimer(double seconds) { start -= seconds; }
 
-void GfTimer::ForceFinish() { start += Elapsed() - duration; }
+void LastingTimer::ForceFinish() { start += Elapsed() - duration; }
 
-void GfTimer::ExtendDuration(double seconds) { duration += seconds; }
+void LastingTimer::ExtendDuration(double seconds) { duration += seconds; }
 
-void GfTimer::ReduceDuration(double seconds)
+void LastingTimer::ReduceDuration(double seconds)
 {
     const double value = GetCurrentTimer();
     duration = std::max(duration - seconds, 0.);
     SetTimerValue(value);
 }
 
-void GfTimer::Freeze(double seconds)
+void LastingTimer::Freeze(double seconds)
 {
     Resume();
     stopped = Now();
     goesOn = *stopped + seconds;
 }
 
-void GfTimer::Resume()
+void LastingTimer::Resume()
 {
     start = Now() - Elapsed();
     stopped.reset();
 }
 
-GfTimer& GfTimeService::GetTimer(const std::string& id, double duration, bool isDescending)
+LastingTimer& LastingTimers::GetTimer(const std::string& id, double duration, bool isDescending)
 {
     if (const auto known = timers.find(id); known != timers.end()) {
         known->second.isNew = false;
         return known->second;
     }
-    GfTimer& timer = timers.emplace(id, GfTimer(id, save, clock)).first->second;
+    LastingTimer& timer = timers.emplace(id, LastingTimer(id, save, clock)).first->second;
     if (timer.isNew) {
         timer.SetDescending(isDescending);
         timer.SetDuration(duration);
@@ -116,9 +116,9 @@ GfTimer& GfTimeService::GetTimer(const std::string& id, double duration, bool is
     return timer;
 }
 
-bool GfTimeService::HasTimer(const std::string& id) const { return save.HasKey(KeyOf(id) + "_StartTime"); }
+bool LastingTimers::HasTimer(const std::string& id) const { return save.HasKey(KeyOf(id) + "_StartTime"); }
 
-void GfTimeService::DestroyTimer(const std::string& id)
+void LastingTimers::DestroyTimer(const std::string& id)
 {
     timers.erase(id);
     for (const char* part : {"_StartTime", "_IsAscending", "_Duration"})

@@ -12,7 +12,7 @@ class SaveStore;
 /// A stopwatch, or when descending a countdown, that goes on while the game is closed. Its value, in seconds, follows
 /// the device's clock and passes the end unless somebody looks to it. The save file knows its start, duration and
 /// direction; all else lasts until the game ends.
-class GfTimer {
+class LastingTimer {
 public:
     double GetCurrentTimer() const;
     /// Never below 0; 0 without a duration.
@@ -37,8 +37,8 @@ public:
     void Resume();
 
 private:
-    friend class GfTimeService;
-    GfTimer(std::string id, SaveStore& save, const Clock& clock);
+    friend class LastingTimers;
+    LastingTimer(std::string id, SaveStore& save, const Clock& clock);
 
     double Now() const;
     double Elapsed() const;
@@ -58,19 +58,19 @@ private:
 };
 
 /// All of them, by their ids. The game has none yet: what it counts down to is a time of day, or a server's.
-class GfTimeService {
+class LastingTimers {
 public:
     /// Both have to outlive it.
-    GfTimeService(SaveStore& save, const Clock& clock) : save(save), clock(clock) {}
+    LastingTimers(SaveStore& save, const Clock& clock) : save(save), clock(clock) {}
 
     /// The timer of this id, be it of an earlier run, until it is destroyed. Only a new one takes the duration and the
     /// direction.
-    GfTimer& GetTimer(const std::string& id, double duration = 0, bool isDescending = false);
+    LastingTimer& GetTimer(const std::string& id, double duration = 0, bool isDescending = false);
     bool HasTimer(const std::string& id) const;
     void DestroyTimer(const std::string& id);
 
 private:
     SaveStore& save;
     const Clock& clock;
-    std::map<std::string, GfTimer> timers;
+    std::map<std::string, LastingTimer> timers;
 };

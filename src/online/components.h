@@ -8,9 +8,9 @@
 // Players are 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
 // clang-format off
 // The connection.
-struct OnConnectedToMaster {};
+struct OnWelcomed {};
 struct OnDisconnected { realtime::DisconnectCause value; };
-struct OnCustomAuthenticationFailed {};
+struct OnAuthenticationFailed {};
 
 // Rooms, and the opponent found there.
 struct OnJoinedLobby {};

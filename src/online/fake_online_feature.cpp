@@ -11,7 +11,7 @@
 #include "online/player_profile.h"
 #include "online/realtime/client.h"
 #include "platform/random.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/components.h"
 #include "weapons/components.h"
 #include "weapons/weapon_service.h"
@@ -57,7 +57,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     if (!app.realtime.IsOffline())
         return;
     if (app.voyage.IsRestoring())
-        if (const auto known = ParseFakeOpponent(app.save.GetString(PlayerPrefsKeys::OfflinePlayerProperties, "")))
+        if (const auto known = ParseFakeOpponent(app.save.GetString(SavedKeys::OfflinePlayerProperties, "")))
             return ShowOpponent(app, *known);
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
     const std::string& avatar = WornOf(app.economy, "profileAvatarItem").key;
@@ -65,7 +65,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
     const FakeOnlinePlayerData opponent =
         ChooseFakeOpponent(opponents, islandId, app.weapons.GetRequiredWeaponsAmount(), avatar);
     app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
-    app.save.SetString(PlayerPrefsKeys::OfflinePlayerProperties, ToJson(opponent));
+    app.save.SetString(SavedKeys::OfflinePlayerProperties, ToJson(opponent));
     ShowOpponent(app, opponent);
 }
 

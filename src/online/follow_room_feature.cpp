@@ -13,7 +13,7 @@
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "weapons/weapon_service.h"
 
 #include <algorithm>
@@ -46,7 +46,7 @@ void IntroducePlayers(App& app, const MatchFacts& match, int self)
 {
     if (!match[self].fleet)
         Introduce(app, self, FleetOf(app, true), app.weapons.GetEquippedWeaponsKeys(),
-                  SavedNumber(app.save, PlayerPrefsKeys::PlayerStreak));
+                  SavedNumber(app.save, SavedKeys::PlayerStreak));
     const int other = OpponentOf(self);
     if (app.realtime.IsOffline() && !match[other].fleet)
         Introduce(app, other, FleetOf(app, false), app.weapons.GetBotEquippedWeaponsKeys(), 0);

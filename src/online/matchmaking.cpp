@@ -13,7 +13,7 @@
 #include "online/trace.h"
 #include "platform/guid.h"
 #include "platform/preferences.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/match_payment.h"
 #include "progression/match_reward.h"
 
@@ -43,11 +43,11 @@ realtime::Properties GetHashtable(const RoomSettings& configs)
 /// The id by which the rooms know this device.
 std::string RoomUserId(App& app)
 {
-    std::string id = app.preferences.Get(PlayerPrefsKeys::RoomUserId).value_or("");
+    std::string id = app.preferences.Get(SavedKeys::RoomUserId).value_or("");
     const bool isBlank = std::ranges::all_of(id, [](unsigned char letter) { return std::isspace(letter); });
     if (isBlank || id == "Editor") // development builds stored this one on every device
         id = NewGuid();
-    app.preferences.Set(PlayerPrefsKeys::RoomUserId, id);
+    app.preferences.Set(SavedKeys::RoomUserId, id);
     return id;
 }
 

@@ -29,7 +29,7 @@ PlayerPropertySpots OwnProfile(App& app)
     };
 }
 
-void ShowOwnProfile_ConnectedToMaster_System(App& app, const Entities&)
+void ShowOwnProfile_Welcomed_System(App& app, const Entities&)
 {
     const Entity profile = ProfileOf(app, data::PlayerPropertyOwner::Self);
     profile.Replace<PlayerPropertyUserID>(app.realtime.UserId());
@@ -76,7 +76,7 @@ Feature ProfilesFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<ShowOwnProfile_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())
+        .On<ShowOwnProfile_Welcomed_System>(game.Added<OnWelcomed>())
         .On<SendOwnProfile_JoinedRoom_System>(game.Added<OnJoinedRoom>())
         .On<ShowOpponentsProfile_PlayersOfRoom_System>(game.Added<OnJoinedRoom>(), game.Added<OnPlayerEnteredRoom>(),
                                                        game.Added<PlayerPropertiesThatChanged>());

@@ -16,16 +16,16 @@ RoomCallbacks::~RoomCallbacks() { client.Remove(*this); }
 
 void RoomCallbacks::Connected() { spdlog::info("[Rooms] OnConnected"); }
 
-void RoomCallbacks::ConnectedToMaster()
+void RoomCallbacks::Welcomed()
 {
     spdlog::info("[Rooms] OnConnectedToMaster");
-    game.Create().Set<OnConnectedToMaster>();
+    game.Create().Set<OnWelcomed>();
 }
 
 void RoomCallbacks::AuthenticationFailed(const std::string& message)
 {
     spdlog::error("[Rooms] OnCustomAuthenticationFailed, debugMessage : {}", message);
-    game.Create().Set<OnCustomAuthenticationFailed>();
+    game.Create().Set<OnAuthenticationFailed>();
 }
 
 void RoomCallbacks::Disconnected(realtime::DisconnectCause cause)

@@ -13,7 +13,7 @@ public:
     ~RoomCallbacks() override;
 
     void Connected() override;
-    void ConnectedToMaster() override;
+    void Welcomed() override;
     void AuthenticationFailed(const std::string& message) override;
     void Disconnected(realtime::DisconnectCause cause) override;
 

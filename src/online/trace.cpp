@@ -9,7 +9,7 @@
 #include "platform/clock.h"
 #include "platform/json.h"
 #include "platform/preferences.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/match_reward.h"
 
 #include <nlohmann/json.hpp>
@@ -22,7 +22,7 @@ std::string Preference(const App& app, std::string_view key) { return app.prefer
 
 void KeepTrace(App& app)
 {
-    using namespace PlayerPrefsKeys;
+    using namespace SavedKeys;
     std::map<std::string, std::string> trace{{std::string(PauseGameTime), ToIsoTime(app.clock.Now())}};
     if (const realtime::Room* room = app.realtime.CurrentRoom()) {
         trace.emplace(CurrentRoomName, room->name);
@@ -37,21 +37,20 @@ void KeepTrace(App& app)
 
 void ForgetTrace(App& app)
 {
-    for (const std::string_view key : {PlayerPrefsKeys::CurrentRoomName, PlayerPrefsKeys::CurrentRoomServer,
-                                       PlayerPrefsKeys::OfflineRoomProperties, PlayerPrefsKeys::PauseGameTime})
+    for (const std::string_view key : {SavedKeys::CurrentRoomName, SavedKeys::CurrentRoomServer,
+                                       SavedKeys::OfflineRoomProperties, SavedKeys::PauseGameTime})
         app.preferences.Remove(key);
 }
 
 Trace FindTrace(const App& app)
 {
-    const std::string room = Preference(app, PlayerPrefsKeys::CurrentRoomName);
-    return {room, Preference(app, PlayerPrefsKeys::CurrentRoomServer), room == realtime::Client::offlineRoom};
+    const std::string room = Preference(app, SavedKeys::CurrentRoomName);
+    return {room, Preference(app, SavedKeys::CurrentRoomServer), room == realtime::Client::offlineRoom};
 }
 
 realtime::Properties SavedOfflineRoom(const App& app)
 {
-    const auto saved =
-        nlohmann::ordered_json::parse(Preference(app, PlayerPrefsKeys::OfflineRoomProperties), nullptr, false);
+    const auto saved = nlohmann::ordered_json::parse(Preference(app, SavedKeys::OfflineRoomProperties), nullptr, false);
     realtime::Properties table;
     if (saved.is_object())
         for (const auto& [key, value] : saved.items())
@@ -66,7 +65,7 @@ Voyage::Event WithWayBack(const App& app, Voyage::Event::What what)
     if (!IsResultOwed(app.economy))
         return {what, 0, None};
     const Trace trace = FindTrace(app);
-    const auto left = ParseTime(Preference(app, PlayerPrefsKeys::PauseGameTime));
+    const auto left = ParseTime(Preference(app, SavedKeys::PauseGameTime));
     if (trace.room.empty() || !left || (trace.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
         return {what, 0, Unbegun};
     const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();

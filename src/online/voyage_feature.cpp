@@ -15,7 +15,7 @@
 #include "online/trace.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 #include <algorithm>
 
@@ -42,7 +42,7 @@ void Report_UiVisibleView_System(App& app, const Entities&)
         Report(app, WithWayBack(app, Event::CameHome));
 }
 
-void JoinLobby_ConnectedToMaster_System(App& app, const Entities&) { app.realtime.JoinLobby(); }
+void JoinLobby_Welcomed_System(App& app, const Entities&) { app.realtime.JoinLobby(); }
 
 /// Two who begin to search at the same moment find no room, and each opens one. So who waits alone looks for a room
 /// again, after a time that differs.
@@ -71,7 +71,7 @@ void Report_News_System(App& app, const Entities& news)
             Report(app, {.what = Event::CutOff});
 }
 
-void DeleteUserId_AuthFailed_System(App& app, const Entities&) { app.preferences.Remove(PlayerPrefsKeys::RoomUserId); }
+void DeleteUserId_AuthFailed_System(App& app, const Entities&) { app.preferences.Remove(SavedKeys::RoomUserId); }
 
 void Report_RoomMatch_System(App& app, const Entities&) { Report(app, {.what = Event::Moved}); }
 
@@ -89,8 +89,8 @@ Feature VoyageFeature(App& app)
         .EveryFrame<Report_Time_System>()
         .On<Report_PublishedFleet_System>(game.Added<PublishedFleet>())
         .On<Report_UiVisibleView_System>(app.ui.Added<UiVisibleView>())
-        .On<JoinLobby_ConnectedToMaster_System>(game.Added<OnConnectedToMaster>())
-        .On<DeleteUserId_AuthFailed_System>(game.Added<OnCustomAuthenticationFailed>())
+        .On<JoinLobby_Welcomed_System>(game.Added<OnWelcomed>())
+        .On<DeleteUserId_AuthFailed_System>(game.Added<OnAuthenticationFailed>())
         .On<Report_News_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
                                 game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
                                 game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>())

@@ -8,7 +8,7 @@
 #include "ecs/feature.h"
 #include "player/components.h"
 #include "player/features.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "player/username.h"
 
 namespace {
@@ -24,19 +24,19 @@ int StoredCount(App& app, std::string_view key)
 /// The save file has it at the same moment, so no write can part it from its price.
 void NamePlayer(App& app, const std::string& name)
 {
-    app.save.SetString(PlayerPrefsKeys::PlayerUsername, name);
+    app.save.SetString(SavedKeys::PlayerUsername, name);
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(name);
 }
 
 void LoadsMainPlayer_System(App& app, const Entities&)
 {
     app.core.Set<MainPlayer>();
-    const std::string name = ReadUsername(app.save.GetString(PlayerPrefsKeys::PlayerUsername, ""));
+    const std::string name = ReadUsername(app.save.GetString(SavedKeys::PlayerUsername, ""));
     NamePlayer(app, name.empty() ? std::string(GameConfig::DefaultUsername) : name);
-    app.core.Replace<PlayerPlayedMatchCounter>(StoredCount(app, PlayerPrefsKeys::PlayedMatchCounter));
-    app.core.Replace<PlayerWinCounter>(StoredCount(app, PlayerPrefsKeys::WinCounter));
-    if (!app.save.HasKey(PlayerPrefsKeys::PlayerStreak))
-        app.save.SetString(PlayerPrefsKeys::PlayerStreak, "0");
+    app.core.Replace<PlayerPlayedMatchCounter>(StoredCount(app, SavedKeys::PlayedMatchCounter));
+    app.core.Replace<PlayerWinCounter>(StoredCount(app, SavedKeys::WinCounter));
+    if (!app.save.HasKey(SavedKeys::PlayerStreak))
+        app.save.SetString(SavedKeys::PlayerStreak, "0");
 }
 
 /// The unit in which names are limited everywhere: most letters count as one, an emoji as two.

@@ -7,7 +7,7 @@
 #include "platform/clock.h"
 #include "platform/texts.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 using namespace std::chrono;
 
@@ -44,7 +44,7 @@ void Reminders::Schedule()
 {
     isInForeground = false;
     notifications.CancelAll(); // a pause may be followed by the end of the game
-    if (save.GetString(PlayerPrefsKeys::PlayerNotificationsToggle, "ON") != "ON")
+    if (save.GetString(SavedKeys::PlayerNotificationsToggle, "ON") != "ON")
         return;
     const local_seconds now = ToLocalTime(clock.Now());
     for (const Reminder& reminder : reminders)

@@ -7,7 +7,7 @@
 #include "platform/texts.h"
 #include "player/components.h"
 #include "player/features.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "player/settings.h"
 
 #include <algorithm>
@@ -28,7 +28,7 @@ const Switch switches[] = {
     {"effects", "PlayerSfxToggle", [](App& app, bool on) { Hear(app, SoundBus::SFX, on); }},
     {"haptics", "PlayerHapticToggle", [](App& app, bool on) { app.haptics.Enable(on); },
      [](const App& app) { return app.haptics.AreThere(); }},
-    {"notifications", PlayerPrefsKeys::PlayerNotificationsToggle},
+    {"notifications", SavedKeys::PlayerNotificationsToggle},
 };
 
 bool IsOn(const App& app, const Switch& one) { return app.save.GetString(one.key, "ON") == "ON"; }
@@ -43,7 +43,7 @@ void LoadsSettings_System(App& app, const Entities&)
 {
     for (const Switch& one : switches)
         Set(app, one, IsOn(app, one));
-    const std::string language = app.save.GetString(PlayerPrefsKeys::SelectedLocale, app.texts.Language());
+    const std::string language = app.save.GetString(SavedKeys::SelectedLocale, app.texts.Language());
     app.texts.Select(language); // the first words on the screen are already in it
     app.core.Set<Setting>();
     app.core.Holder<Setting>().Replace<PlayerLanguage>(language);
@@ -55,7 +55,7 @@ void SetPlayerLanguagePrefs_PlayerLanguage_System(App& app, const Entities& sett
     app.texts.Select(language);
     if (app.texts.Language() != language)
         return; // not offered, so not worth remembering
-    app.save.SetString(PlayerPrefsKeys::SelectedLocale, language);
+    app.save.SetString(SavedKeys::SelectedLocale, language);
 }
 
 } // namespace

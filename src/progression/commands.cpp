@@ -8,7 +8,7 @@
 #include "app/save_store.h"
 #include "app/ui_components.h"
 #include "board/commands.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/components.h"
 #include "weapons/weapon_service.h"
 
@@ -38,7 +38,7 @@ bool Play(App& app, int island)
     if (!CheckEntry(app, island))
         return false;
     app.core.Replace<SelectedIslandID>(island);
-    app.save.SetString(PlayerPrefsKeys::SelectedIslandId, std::to_string(island));
+    app.save.SetString(SavedKeys::SelectedIslandId, std::to_string(island));
     if (app.navigator.Current() != screens::MainMenu)
         app.core.Set<ResetGameContext>(); // the last match stood until it was sure that there is a next one
     app.navigator.Send("GamePlay", "Start");

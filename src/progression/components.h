@@ -14,4 +14,4 @@ struct NextFreeBoosters { std::chrono::system_clock::time_point value; };   // w
 
 // The result. What it pays is noted in the economy since the match began.
 struct LastMatchReward { MatchReward value; };
-struct PLayMatchRewardsAnimation { RewardShow::Scene value; };      // the menu waits for its end
+struct PlayMatchRewardsAnimation { RewardShow::Scene value; };      // the menu waits for its end

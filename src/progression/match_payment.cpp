@@ -4,7 +4,7 @@
 #include "app/save_store.h"
 #include "app/utility.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/components.h"
 #include "progression/match_reward.h"
 
@@ -24,7 +24,7 @@ void CountUp(App& app, std::string_view key)
 
 void TakeFee(App& app)
 {
-    CountUp<PlayerPlayedMatchCounter>(app, PlayerPrefsKeys::PlayedMatchCounter);
+    CountUp<PlayerPlayedMatchCounter>(app, SavedKeys::PlayedMatchCounter);
     StartMatch(app.economy, app.core.Get<SelectedIslandID>().value);
     app.save.PerformSave();
 }
@@ -41,11 +41,11 @@ void PayResult(App& app, MatchResult result)
     const auto reward = EndMatch(app.economy, isWon);
     if (!reward)
         return;
-    const int streak = result == MatchResult::LostFromAfar ? 0 : SavedNumber(app.save, PlayerPrefsKeys::PlayerStreak);
+    const int streak = result == MatchResult::LostFromAfar ? 0 : SavedNumber(app.save, SavedKeys::PlayerStreak);
     const int now = isWon ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
-    app.save.SetString(PlayerPrefsKeys::PlayerStreak, std::to_string(now));
+    app.save.SetString(SavedKeys::PlayerStreak, std::to_string(now));
     if (isWon)
-        CountUp<PlayerWinCounter>(app, PlayerPrefsKeys::WinCounter);
+        CountUp<PlayerWinCounter>(app, SavedKeys::WinCounter);
     app.core.Replace<LastMatchReward>(*reward);
     app.save.PerformSave();
 }

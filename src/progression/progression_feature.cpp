@@ -9,7 +9,7 @@
 #include "match/voyage.h"
 #include "platform/clock.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/boosters.h"
 #include "progression/components.h"
 #include "progression/features.h"
@@ -18,7 +18,7 @@ namespace {
 
 void SelectLastIsland_System(App& app, const Entities&)
 {
-    const int last = SavedNumber(app.save, PlayerPrefsKeys::SelectedIslandId);
+    const int last = SavedNumber(app.save, SavedKeys::SelectedIslandId);
     app.core.Replace<SelectedIslandID>(IsOpen(app.economy, last) ? last : LatestIsland(app.economy));
 }
 
@@ -49,15 +49,15 @@ void PlayMatchRewards_System(App& app, const Entities&)
     if (!show.Play(std::min(app.frameTime, .2f))) // a longer frame was a pause of the device
         return;
     if (show.Now() == RewardShow::Scene::None)
-        app.core.DestroyHolder<PLayMatchRewardsAnimation>();
+        app.core.DestroyHolder<PlayMatchRewardsAnimation>();
     else
-        app.core.Replace<PLayMatchRewardsAnimation>(show.Now());
+        app.core.Replace<PlayMatchRewardsAnimation>(show.Now());
 }
 
 /// Others see his name, what he wears, and his level.
 void SavesProfile_EconomyChanged_System(App& app, const Entities&)
 {
-    VexnorProfileData profile;
+    PublicProfile profile;
     profile.displayName = app.core.Get<PlayerUsername>().value;
     profile.avatarItemKey = WornOf(app.economy, "profileAvatarItem").key;
     profile.borderItemKey = WornOf(app.economy, "profileFrameItem").key;

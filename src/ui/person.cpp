@@ -2,7 +2,7 @@
 
 #include "ui/names.h"
 
-QVariantMap Person(const VexnorProfileData& profile)
+QVariantMap Person(const PublicProfile& profile)
 {
     const auto extra = [&profile](const char* name) {
         const auto found = profile.metaData.find(name);

@@ -8,7 +8,7 @@
 
 RatingView::RatingView(App& app) : Presenter(app), form(WebPage("KORVANE_FEEDBACK"))
 {
-    OnRemoved<PLayMatchRewardsAnimation>(app.core, [this] {
+    OnRemoved<PlayMatchRewardsAnimation>(app.core, [this] {
         if ((HasStore() || HasForm()) && IsTimeToRate(this->app))
             Q_EMIT asked();
     });

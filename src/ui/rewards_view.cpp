@@ -22,7 +22,7 @@ MatchReward Last(const App& app)
 
 RewardsView::RewardsView(App& app) : Presenter(app)
 {
-    OnChanged<PLayMatchRewardsAnimation>(app.core, [this] {
+    OnChanged<PlayMatchRewardsAnimation>(app.core, [this] {
         scene = Scene(this->app.rewards.Now());
         Q_EMIT changed();
         Q_EMIT begun();

@@ -9,7 +9,7 @@ Feature WeaponsFeature(App& app);
 Feature BotWeaponFeature(App& app);
 
 /// Marks the tiles under the aim of both sides.
-Feature ShowWeaponsFeature(App& app);
+Feature AimFeature(App& app);
 
 /// From the fire button to a shot for the room. Runs after the aim is shown, and fires at what the player sees.
 Feature FiringFeature(App& app);

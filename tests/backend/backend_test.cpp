@@ -41,10 +41,10 @@ std::vector<std::int64_t> Scores(Citizen& citizen)
 }
 
 /// A player's account, as others see it.
-VexnorProfileData Seen(Town& town, const std::string& userId)
+PublicProfile Seen(Town& town, const std::string& userId)
 {
     const accounts::Json found = town.database.Row("SELECT avatar_url FROM account WHERE id = ?", {userId});
-    return ParseVexnorProfileData(accounts::Text(found, "avatar_url"));
+    return ParseProfile(accounts::Text(found, "avatar_url"));
 }
 
 TEST(Backend, ScoresFollowTheTrophies)
@@ -245,7 +245,7 @@ TEST(Backend, ABoardShowsGuestsUntilItIsKnownWhoTheyAre)
     const auto& shown = sara.app.core.Get<ShownLeaderboard>().value;
     ASSERT_THAT(shown.records, SizeIs(1));
     const auto name = [&] { return sara.app.backend.profiles.Of(shown.records[0].ownerId).displayName; };
-    EXPECT_EQ(name(), VexnorProfileData().displayName);
+    EXPECT_EQ(name(), PublicProfile().displayName);
     town.loseAnswersTo = "nothing";
     sara.Frame(10, 1);
     EXPECT_EQ(name(), "Omid");
@@ -336,13 +336,13 @@ TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
 TEST(Backend, NobodyIsAloneOnAServerOfHisOwn)
 {
     Town town;
-    const std::vector<accounts::Extra> extras(12, {"Omid", ProfileText(VexnorProfileData()), 5});
+    const std::vector<accounts::Extra> extras(12, {"Omid", ProfileText(PublicProfile()), 5});
     for (int start = 0; start < 2; ++start) {
         Populate(*town.server, "key", extras);
         Citizen sara(town);
         sara.Frame();
         sara.app.backend.leaderboards.Show("monthly");
-        std::vector<NakamaGroup> clans;
+        std::vector<Group> clans;
         FindGroups(sara.app.session, PrefixGameId(""), 10, [&](const auto& found) { clans = *found; });
         sara.Frame();
         EXPECT_THAT(sara.app.core.Get<ShownLeaderboard>().value.records, SizeIs(12));
@@ -401,7 +401,7 @@ TEST(Backend, FollowsTheTitleDataThatCanBeRead)
     check("after what can't be read");
     EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
     const TextMap elsewhere{{"NakamaSetting", R"({"scheme":"http","serverAddress":"b.example","serverKey":"k"})"}};
-    EXPECT_EQ(ReadNakamaSetting(elsewhere)->url, "https://b.example:7350") << "nothing secret travels in the clear";
+    EXPECT_EQ(ReadAccountsServer(elsewhere)->url, "https://b.example:7350") << "nothing secret travels in the clear";
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
 }

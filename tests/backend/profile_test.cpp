@@ -4,7 +4,7 @@
 
 TEST(Profile, IsWrittenInItsOneForm)
 {
-    VexnorProfileData profile;
+    PublicProfile profile;
     profile.displayName = "سارا \"7\"";
     profile.metaData = {{"Level", "4"}, {"TitleKey", "title0"}};
     EXPECT_EQ(ProfileText(profile),
@@ -14,9 +14,9 @@ TEST(Profile, IsWrittenInItsOneForm)
 
 TEST(Profile, IsReadWhateverTheCaseOfItsNames)
 {
-    const VexnorProfileData profile =
-        ParseVexnorProfileData(R"({"ID":"a","displayname":"\u202eOmid","AVATARITEMKEY":"avatar7","borderItemKey":null,)"
-                               R"("metaData":{"Level":"4"},"of a later version":[1]})");
+    const PublicProfile profile =
+        ParseProfile(R"({"ID":"a","displayname":"\u202eOmid","AVATARITEMKEY":"avatar7","borderItemKey":null,)"
+                     R"("metaData":{"Level":"4"},"of a later version":[1]})");
     EXPECT_EQ(profile.id, "a");
     EXPECT_EQ(profile.displayName, "Omid");
     EXPECT_EQ(profile.avatarItemKey, "avatar7");
@@ -26,10 +26,10 @@ TEST(Profile, IsReadWhateverTheCaseOfItsNames)
 
 TEST(Profile, WhatIsNoneBecomesTheGuests)
 {
-    const std::string guest = ProfileText(VexnorProfileData());
+    const std::string guest = ProfileText(PublicProfile());
     for (const char* text :
          {"", "null", "[]", "3", "{", "https://example.org/me.png", R"({"DisplayName":7})",
           R"({"DisplayName":"Sara","MetaData":{"Level":4}})", R"({"DisplayName":"Sara","MetaData":[]})",
           R"({"DisplayName":"a\n\nname"})", R"({"DisplayName":"a name that is too long"})"})
-        EXPECT_EQ(ProfileText(ParseVexnorProfileData(text)), guest) << text;
+        EXPECT_EQ(ProfileText(ParseProfile(text)), guest) << text;
 }

@@ -91,7 +91,7 @@ struct BotTest : testing::Test {
     Feature features = Feature(app)
                            .Include(TimerFeature(app))
                            .Include(BotWeaponFeature(app))
-                           .Include(ShowWeaponsFeature(app))
+                           .Include(AimFeature(app))
                            .Include(BotFeature(app))
                            .Include(FiringFeature(app));
     const Entity bot = game.Create();

@@ -89,15 +89,15 @@ TEST(Clans, AreFoundedJoinedAndTalkedIn)
     EXPECT_TRUE(other.clans.Say("Ahoy!"));
     EXPECT_FALSE(other.clans.Say("Ahoy!")) << "it is on its way";
     EXPECT_TRUE(founder.clans.Say("Welcome"));
-    founder.clans.Hear(NakamaChannelMessage{.channelId = "of another clan",
-                                            .messageId = "m",
-                                            .content = R"({"message": "late"})",
-                                            .createTime = "2026-12-22T19:05:55Z"});
+    founder.clans.Hear(ChatEntry{.channelId = "of another clan",
+                                 .messageId = "m",
+                                 .content = R"({"message": "late"})",
+                                 .createTime = "2026-12-22T19:05:55Z"});
     Pass({&founder, &other});
-    founder.clans.Hear(NakamaChannelMessage{.channelId = "3." + founder.page.own->id + "..",
-                                            .messageId = founder.page.messages.back().id,
-                                            .content = R"({"message": "twice"})",
-                                            .createTime = "2026-12-22T19:05:55Z"});
+    founder.clans.Hear(ChatEntry{.channelId = "3." + founder.page.own->id + "..",
+                                 .messageId = founder.page.messages.back().id,
+                                 .content = R"({"message": "twice"})",
+                                 .createTime = "2026-12-22T19:05:55Z"});
     EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Welcome"));
     EXPECT_EQ(founder.Texts(), other.Texts());
     EXPECT_FALSE(other.page.isSending);
@@ -595,7 +595,7 @@ TEST(Clans, AreLeftByAllDevicesOfAPlayer)
     founder.Frame();
     founder.Found();
     const std::string clan = founder.page.own->id;
-    founder.clans.Hear(NakamaNotification{.content = R"({"group_id": "another"})", .code = 1001});
+    founder.clans.Hear(ServerNotice{.content = R"({"group_id": "another"})", .code = 1001});
     EXPECT_FALSE(founder.page.isRemoved);
     founder.clans.Say("Farewell");
     founder.Frame();
@@ -664,12 +664,12 @@ TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
     const auto hear = [&](int times, ClanMessageType type) {
         for (int time = 0; time < times; ++time)
             other.app.core.Create().Add<ServerNews>(
-                NakamaChannelMessage{.channelId = "3." + founder.page.own->id + "..",
-                                     .messageId = std::to_string(int(type)) + " " + std::to_string(time),
-                                     .code = int(type),
-                                     .senderId = founder.Id(),
-                                     .content = R"({"message": "spam"})",
-                                     .createTime = "2026-12-22T19:05:55Z"});
+                ChatEntry{.channelId = "3." + founder.page.own->id + "..",
+                          .messageId = std::to_string(int(type)) + " " + std::to_string(time),
+                          .code = int(type),
+                          .senderId = founder.Id(),
+                          .content = R"({"message": "spam"})",
+                          .createTime = "2026-12-22T19:05:55Z"});
         other.Frame(1);
     };
     hear(200, ClanMessageType::JoinedGroup);

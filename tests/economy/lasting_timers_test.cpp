@@ -12,7 +12,7 @@ struct LastingTimersTest : testing::Test {
 
     SaveStore save;
     ManualClock clock;
-    GfTimeService timers{save, clock};
+    LastingTimers timers{save, clock};
 };
 
 } // namespace
@@ -22,7 +22,7 @@ TEST_F(LastingTimersTest, GoOnWhileTheGameIsClosed)
     timers.GetTimer("monthly", 30 * 86400, true);
     timers.GetTimer("stopwatch");
     Wait(20 * 86400);
-    GfTimeService later(save, clock);
+    LastingTimers later(save, clock);
     EXPECT_TRUE(later.HasTimer("monthly"));
     EXPECT_EQ(later.GetTimer("monthly").GetCurrentTimer(), 10 * 86400);
     EXPECT_EQ(later.GetTimer("stopwatch").GetCurrentTimer(), 20 * 86400);
@@ -33,7 +33,7 @@ TEST_F(LastingTimersTest, GoOnWhileTheGameIsClosed)
 
 TEST_F(LastingTimersTest, AreSetUpInAnyOrder)
 {
-    GfTimer& timer = timers.GetTimer("BoosterTimer", 0, false);
+    LastingTimer& timer = timers.GetTimer("BoosterTimer", 0, false);
     timer.SetDuration(60);
     timer.SetDescending();
     EXPECT_EQ(timer.GetCurrentTimer(), 60);
@@ -50,7 +50,7 @@ TEST_F(LastingTimersTest, CanBeStoppedAndMoved)
     for (const bool isDescending : {false, true}) {
         SCOPED_TRACE(isDescending ? "countdown" : "stopwatch");
         const auto passed = [&](double seconds) { return isDescending ? 100 - seconds : seconds; };
-        GfTimer& timer = timers.GetTimer(isDescending ? "down" : "up", 100, isDescending);
+        LastingTimer& timer = timers.GetTimer(isDescending ? "down" : "up", 100, isDescending);
         timer.Pause();
         Wait(50);
         EXPECT_EQ(timer.GetCurrentTimer(), passed(0));
@@ -73,6 +73,6 @@ TEST_F(LastingTimersTest, CanBeStoppedAndMoved)
         timer.Reset();
         EXPECT_EQ(timer.GetRemainingTimeToFinish(), 110);
         timer.FastForwardTheTimer(90);
-        EXPECT_EQ(GfTimeService(save, clock).GetTimer(isDescending ? "down" : "up").GetRemainingTimeToFinish(), 10);
+        EXPECT_EQ(LastingTimers(save, clock).GetTimer(isDescending ? "down" : "up").GetRemainingTimeToFinish(), 10);
     }
 }

@@ -5,7 +5,7 @@
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
 #include "play/captain.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 #include <gtest/gtest.h>
 
@@ -40,8 +40,8 @@ Memory Play(std::uint32_t seed, const Fleet& fleet)
     auto* wire = new realtime::TestSocket(server);
     Captain anna(realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(wire), [&] { return server.now; }), seed);
     Captain omid(server.rooms, seed + 1000);
-    anna.device.preferences.Set(PlayerPrefsKeys::RoomUserId, "anna");
-    omid.device.preferences.Set(PlayerPrefsKeys::RoomUserId, "omid");
+    anna.device.preferences.Set(SavedKeys::RoomUserId, "anna");
+    omid.device.preferences.Set(SavedKeys::RoomUserId, "omid");
     anna.forgets = omid.isArmed = true;
     anna.Search();
     for (int frame = 0; !anna.app.game.Has<MatchFinished>() && frame < 60'000; ++frame) {

@@ -8,7 +8,7 @@
 #include "online/realtime/client.h"
 #include "online/room_callbacks.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/commands.h"
 #include "weapons/weapon_service.h"
 
@@ -38,10 +38,10 @@ using enum data::PlayerPropertyOwner;
 
 TEST_F(MatchmakingTest, AUserIdThatIsRefusedIsForgotten)
 {
-    one.app.preferences.Set(PlayerPrefsKeys::RoomUserId, "anna");
+    one.app.preferences.Set(SavedKeys::RoomUserId, "anna");
     one.app.roomCallbacks.AuthenticationFailed("somebody else has this name");
     one.Frame();
-    EXPECT_FALSE(one.app.preferences.Get(PlayerPrefsKeys::RoomUserId));
+    EXPECT_FALSE(one.app.preferences.Get(SavedKeys::RoomUserId));
 }
 
 TEST_F(MatchmakingTest, TwoPlayersFindEachOther)

@@ -11,7 +11,7 @@
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/realtime/client.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 #include <fmt/format.h>
 

@@ -23,28 +23,28 @@ struct RemindersTest : testing::Test {
 TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
 {
     game.device.texts.words[{"Notification", "Your free boosters are ready"}] = "بازگشتند";
-    app.vexnorLifeCycle.PauseAction();
-    app.vexnorLifeCycle.QuitAction();
+    app.reminderLifeCycle.PauseAction();
+    app.reminderLifeCycle.QuitAction();
     ASSERT_EQ(pending.size(), 3u) << "one set, though the game was left twice";
     EXPECT_EQ(pending[0].notice.title, "بازگشتند");
     EXPECT_EQ(pending[1].time - pending[0].time, days(2));
     EXPECT_EQ(pending[2].time - pending[0].time, days(6));
 
-    app.vexnorLifeCycle.PauseAction();
-    app.vexnorLifeCycle.ResumeAction();
+    app.reminderLifeCycle.PauseAction();
+    app.reminderLifeCycle.ResumeAction();
     EXPECT_TRUE(pending.empty());
 }
 
 TEST_F(RemindersTest, TheSwitchCounts)
 {
     game.Frame();
-    app.vexnorLifeCycle.PauseAction(); // a device may call the game back without a word
+    app.reminderLifeCycle.PauseAction(); // a device may call the game back without a word
     TurnSwitch(app, "notifications", false);
-    app.vexnorLifeCycle.PauseAction();
+    app.reminderLifeCycle.PauseAction();
     EXPECT_TRUE(pending.empty());
 
     TurnSwitch(app, "notifications", true);
-    app.vexnorLifeCycle.PauseAction();
+    app.reminderLifeCycle.PauseAction();
     EXPECT_EQ(pending.size(), 3u);
 }
 

@@ -6,7 +6,7 @@
 #include "match/voyage.h"
 #include "online/commands.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/commands.h"
 #include "progression/components.h"
 #include "progression/match_payment.h"
@@ -122,21 +122,21 @@ TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
     player.Frame();
     Begin();
     Win();
-    EXPECT_FALSE(app.core.Has<PLayMatchRewardsAnimation>()) << "the menu is not shown";
+    EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "the menu is not shown";
     app.voyage.word = Voyage::Word::TooLate;
     app.navigator.Send("Loading", "Finished");
     player.Frame();
-    EXPECT_FALSE(app.core.Has<PLayMatchRewardsAnimation>()) << "he has something to read first";
+    EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "he has something to read first";
     HaveRead(app);
     player.Frame();
-    EXPECT_EQ(app.core.Get<PLayMatchRewardsAnimation>().value, RewardShow::Scene::Coins);
+    EXPECT_EQ(app.core.Get<PlayMatchRewardsAnimation>().value, RewardShow::Scene::Coins);
     EXPECT_TRUE(player.RunUntil(
         [&] {
             app.rewards.Continue();
-            return !app.core.Has<PLayMatchRewardsAnimation>();
+            return !app.core.Has<PlayMatchRewardsAnimation>();
         },
         5));
-    EXPECT_FALSE(player.RunUntil([&] { return app.core.Has<PLayMatchRewardsAnimation>(); }, 5));
+    EXPECT_FALSE(player.RunUntil([&] { return app.core.Has<PlayMatchRewardsAnimation>(); }, 5));
 }
 
 TEST_F(ProgressionFeatureTest, WeaponsThatALevelOwesComeOneWithEachStart)
@@ -155,7 +155,7 @@ TEST_F(ProgressionFeatureTest, ASavedIslandThatIsClosedGivesWayToTheLatestOpenOn
 {
     const TemporaryFolder folder;
     SaveStore save(folder.path / "save");
-    save.SetString(PlayerPrefsKeys::SelectedIslandId, "5");
+    save.SetString(SavedKeys::SelectedIslandId, "5");
     save.PerformSave();
     const HeadlessGame returner(realtime::LinkTo(rooms), 1, folder.path / "save");
     EXPECT_EQ(returner.app.core.Get<SelectedIslandID>().value, 0);

@@ -11,7 +11,7 @@
 #include "match/components.h"
 #include "match/voyage.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "player/username.h"
 #include "progression/components.h"
 #include "progression/match_payment.h"
@@ -430,9 +430,9 @@ TEST(Rating, IsAskedForWhenTheMenuHasCountedTheFourthMatch)
     Context& core = game.player.app.core;
     const auto count = [&](int matches) {
         core.Replace<PlayerPlayedMatchCounter>(matches);
-        core.Replace<PLayMatchRewardsAnimation>(RewardShow::Scene::Coins);
+        core.Replace<PlayMatchRewardsAnimation>(RewardShow::Scene::Coins);
         game.Wait(100);
-        core.DestroyHolder<PLayMatchRewardsAnimation>();
+        core.DestroyHolder<PlayMatchRewardsAnimation>();
         game.Wait(500);
     };
     count(3);

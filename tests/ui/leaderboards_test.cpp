@@ -11,7 +11,7 @@
 TEST(LeaderboardsViewTest, ThePlayersOwnRowIsHisFromTheStartAndBeyondTheTop)
 {
     Town town;
-    Populate(*town.server, "key", std::vector<accounts::Extra>(60, {"Omid", ProfileText(VexnorProfileData()), 5}));
+    Populate(*town.server, "key", std::vector<accounts::Extra>(60, {"Omid", ProfileText(PublicProfile()), 5}));
     Citizen sara(town);
     LeaderboardsView view(sara.app);
     const auto own = [&](const char* what) { return view.Own()[what].toString(); };

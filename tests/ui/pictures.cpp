@@ -13,7 +13,7 @@
 #include "match/components.h"
 #include "match/voyage.h"
 #include "player/components.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "player/username.h"
 #include "progression/reward_show.h"
 
@@ -114,7 +114,7 @@ void PlayMatches(const Camera& camera)
     Expect(game.Click("understood"), "the reason has been read");
     game.Wait(500);
 
-    game.player.app.save.SetString(PlayerPrefsKeys::PlayedMatchCounter, "3");
+    game.player.app.save.SetString(SavedKeys::PlayedMatchCounter, "3");
     Expect(game.Click("play"), "play is pressed");
     Expect(game.WaitFor(screens::Boosters), "boosters are offered");
     take("Boosters", 1200);

@@ -121,7 +121,7 @@ struct WeaponsTest : testing::Test {
     App app{device, realtime::LinkTo(rooms), Random()};
     Context& game = app.game;
     Feature features =
-        Feature(app).Include(WeaponsFeature(app)).Include(BotWeaponFeature(app)).Include(ShowWeaponsFeature(app));
+        Feature(app).Include(WeaponsFeature(app)).Include(BotWeaponFeature(app)).Include(AimFeature(app));
     const Entity self = game.Create();
     const Entity bot = game.Create();
 };

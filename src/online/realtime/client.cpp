@@ -32,7 +32,7 @@ struct Client::Reader {
     {
         client.state = State::Connected;
         client.Report(&Listener::Connected);
-        client.Report(&Listener::ConnectedToMaster);
+        client.Report(&Listener::Welcomed);
     }
 
     void operator()(const news::Refused& refused) const
@@ -208,7 +208,7 @@ void Client::StartOfflineMode(const std::string& userId)
         return;
     this->userId = userId;
     state = State::Offline;
-    Report(&Listener::ConnectedToMaster);
+    Report(&Listener::Welcomed);
 }
 
 void Client::Disconnect()

@@ -19,7 +19,7 @@ public:
     virtual ~Listener() = default;
 
     virtual void Connected() {}
-    virtual void ConnectedToMaster() {}
+    virtual void Welcomed() {}
     virtual void AuthenticationFailed(const std::string& /*message*/) {}
     virtual void Disconnected(DisconnectCause) {}
 
@@ -69,10 +69,10 @@ public:
     /// others.
     void Dispatch();
 
-    /// `Connected`, then `ConnectedToMaster`; or `Disconnected`, after `AuthenticationFailed` when that was the reason.
+    /// `Connected`, then `Welcomed`; or `Disconnected`, after `AuthenticationFailed` when that was the reason.
     /// Ends offline mode; ignored while there is a connection. The way back to a room leads over its `Server`.
     void Connect(const std::string& userId, const std::string& server = "");
-    /// `ConnectedToMaster` at once. From here on the client plays alone, in a room on this device. Ignored while
+    /// `Welcomed` at once. From here on the client plays alone, in a room on this device. Ignored while
     /// connected.
     void StartOfflineMode(const std::string& userId);
     /// Effective at once; `Disconnected` follows. A seat in a room is kept as after leaving it inactive.

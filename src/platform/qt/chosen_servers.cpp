@@ -6,7 +6,7 @@
 #include "platform/preferences.h"
 #include "platform/qt/qt_web_socket.h"
 #include "platform/server_url.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -36,7 +36,7 @@ public:
 
     void Open(const std::string& userId, const std::string& server) override
     {
-        const std::string now = preferences.Get(PlayerPrefsKeys::RoomServer).value_or("");
+        const std::string now = preferences.Get(SavedKeys::RoomServer).value_or("");
         if (now != named)
             link = LinkToServer(QString::fromStdString(named = now), folder);
         link->Open(userId, server);

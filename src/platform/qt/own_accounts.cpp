@@ -18,7 +18,7 @@ std::vector<accounts::Extra> Extras()
     constexpr std::size_t most = 45;
     std::vector<accounts::Extra> extras;
     for (const FakeOnlinePlayerData& person : ReadFakeOpponents(DataFiles().at("opponents"))) {
-        VexnorProfileData profile;
+        PublicProfile profile;
         profile.displayName = person.username;
         profile.avatarItemKey = person.avatarKey;
         profile.borderItemKey = person.frameKey;

@@ -56,7 +56,7 @@ private:
     }
 
     void Connected() override { heard.push_back("connected"); }
-    void ConnectedToMaster() override { heard.push_back("connected to master"); }
+    void Welcomed() override { heard.push_back("connected to master"); }
     void AuthenticationFailed(const std::string& message) override { heard.push_back("not let in: " + message); }
     void Disconnected(DisconnectCause cause) override { heard.push_back("disconnected: " + std::string(Name(cause))); }
     void JoinedLobby() override { heard.push_back("joined lobby"); }

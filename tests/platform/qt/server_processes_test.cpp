@@ -11,7 +11,7 @@
 #include "platform/qt/qt_web_socket.h"
 #include "platform/qt/server_process.h"
 #include "play/captain.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 
 #include <QCoreApplication>
 #include <QTcpSocket>
@@ -128,7 +128,7 @@ TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
     const ServerProcess first, second;
     const QTemporaryDir folder;
     MemoryPreferences preferences;
-    preferences.Set(PlayerPrefsKeys::RoomServer, first.name);
+    preferences.Set(SavedKeys::RoomServer, first.name);
     Visitor anna(LinkToNamedServer(preferences, folder.path(), nullptr), "anna");
     anna.client.CreateRoom("sea", {});
     ASSERT_TRUE(anna.Hears("joined room"));
@@ -136,7 +136,7 @@ TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
     omid.client.JoinRandomRoom({});
     ASSERT_TRUE(omid.Hears("joined room"));
 
-    preferences.Set(PlayerPrefsKeys::RoomServer, second.name);
+    preferences.Set(SavedKeys::RoomServer, second.name);
     anna.client.SendEvent(1, "[3]");
     EXPECT_TRUE(omid.Hears("event 1: [3]"));
     anna.client.Disconnect();

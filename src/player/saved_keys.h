@@ -3,7 +3,7 @@
 #include <string_view>
 
 /// What the game remembers of its player. All values are texts.
-namespace PlayerPrefsKeys {
+namespace SavedKeys {
 
 // in the save file
 constexpr std::string_view PlayerUsername = "PlayerUsername";
@@ -23,4 +23,4 @@ constexpr std::string_view PauseGameTime = "PauseGameTime";
 constexpr std::string_view OfflineRoomProperties = "OfflineRoomProperties";
 constexpr std::string_view RoomServer = "RoomServer"; // by the title data, for the next match
 
-} // namespace PlayerPrefsKeys
+} // namespace SavedKeys

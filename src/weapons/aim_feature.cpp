@@ -32,7 +32,7 @@ void ShowWeaponTilesSystem(App& app, const Entities& weapons)
 
 } // namespace
 
-Feature ShowWeaponsFeature(App& app)
+Feature AimFeature(App& app)
 {
     Context& game = app.game;
     const Trigger playerAims = game.Added<WeaponCenter>().With<CurrentWeapon>();

@@ -15,7 +15,7 @@
 #include "online/realtime/client.h"
 #include "play/agreement.h"
 #include "play/captain.h"
-#include "player/player_prefs_keys.h"
+#include "player/saved_keys.h"
 #include "progression/components.h"
 #include "progression/match_payment.h"
 #include "weapons/components.h"
@@ -79,7 +79,7 @@ struct Interrupted : Port {
     Captain &leaves, &stays;
 };
 
-TEST(ReconnectFeatureTest, AMatchGoesOnAfterAnInterruption)
+TEST(ReturnTest, AMatchGoesOnAfterAnInterruption)
 {
     Random random(5);
     for (int seed = 0; seed < 40; ++seed) {
@@ -98,7 +98,7 @@ TEST(ReconnectFeatureTest, AMatchGoesOnAfterAnInterruption)
     }
 }
 
-TEST(ReconnectFeatureTest, AMatchIsFoundAgainFromItsFirstMoment)
+TEST(ReturnTest, AMatchIsFoundAgainFromItsFirstMoment)
 {
     for (const bool ownerLeaves : {true, false}) {
         SCOPED_TRACE(ownerLeaves);
@@ -110,7 +110,7 @@ TEST(ReconnectFeatureTest, AMatchIsFoundAgainFromItsFirstMoment)
     }
 }
 
-TEST(ReconnectFeatureTest, BothMayLeave)
+TEST(ReturnTest, BothMayLeave)
 {
     for (const bool ownerLeavesFirst : {true, false}) {
         SCOPED_TRACE(ownerLeavesFirst);
@@ -129,7 +129,7 @@ TEST(ReconnectFeatureTest, BothMayLeave)
     }
 }
 
-TEST(ReconnectFeatureTest, WhoReturnsFirstToADesertedMatchWinsIt)
+TEST(ReturnTest, WhoReturnsFirstToADesertedMatchWinsIt)
 {
     Interrupted match(4, true);
     ASSERT_TRUE(match.Begin(10));
@@ -146,7 +146,7 @@ TEST(ReconnectFeatureTest, WhoReturnsFirstToADesertedMatchWinsIt)
     EXPECT_TRUE(match.stays.app.game.Has<Winner>()) << "the wait runs from when the other left";
 }
 
-TEST(ReconnectFeatureTest, WhoReturnsLearnsTheResult)
+TEST(ReturnTest, WhoReturnsLearnsTheResult)
 {
     struct Case {
         const char* what;
@@ -183,7 +183,7 @@ TEST(ReconnectFeatureTest, WhoReturnsLearnsTheResult)
     }
 }
 
-TEST(ReconnectFeatureTest, NobodyLosesWhenTheServerIsRestarted)
+TEST(ReturnTest, NobodyLosesWhenTheServerIsRestarted)
 {
     for (const float seconds : {0, 70}) {
         SCOPED_TRACE(seconds);
@@ -217,7 +217,7 @@ TEST(ReconnectFeatureTest, NobodyLosesWhenTheServerIsRestarted)
     }
 }
 
-TEST(ReconnectFeatureTest, WhoIsInterruptedWhileTheOpponentIsPresentedSeesTheBoard)
+TEST(ReturnTest, WhoIsInterruptedWhileTheOpponentIsPresentedSeesTheBoard)
 {
     for (const bool isPause : {true, false}) {
         SCOPED_TRACE(isPause);
@@ -236,7 +236,7 @@ TEST(ReconnectFeatureTest, WhoIsInterruptedWhileTheOpponentIsPresentedSeesTheBoa
     }
 }
 
-TEST(ReconnectFeatureTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
+TEST(ReturnTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
 {
     for (const bool isWon : {true, false}) {
         SCOPED_TRACE(isWon);
@@ -260,7 +260,7 @@ TEST(ReconnectFeatureTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
     }
 }
 
-TEST(ReconnectFeatureTest, AMatchThatTheDeviceHasForgottenCostsNothing)
+TEST(ReturnTest, AMatchThatTheDeviceHasForgottenCostsNothing)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame player(rooms);
@@ -276,7 +276,7 @@ TEST(ReconnectFeatureTest, AMatchThatTheDeviceHasForgottenCostsNothing)
     EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff);
 }
 
-TEST(ReconnectFeatureTest, ALostNetworkHoldsNobodyInTheMenu)
+TEST(ReturnTest, ALostNetworkHoldsNobodyInTheMenu)
 {
     realtime::TestServer server;
     std::vector<std::unique_ptr<Captain>> players;
@@ -339,7 +339,7 @@ std::string StateOf(App& app)
     return state;
 }
 
-TEST(ReconnectFeatureTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
+TEST(ReturnTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
 {
     // From the first turn on, through shots of both sides, special ones too; then nobody moves.
     for (const bool isBotMatch : {false, true})
@@ -378,7 +378,7 @@ TEST(ReconnectFeatureTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
         }
 }
 
-TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
+TEST(ReturnTest, AfterARestartTheMainMenuAsks)
 {
     for (const bool returns : {true, false}) {
         SCOPED_TRACE(returns);
@@ -406,7 +406,7 @@ TEST(ReconnectFeatureTest, AfterARestartTheMainMenuAsks)
     }
 }
 
-TEST(ReconnectFeatureTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInterrupted)
+TEST(ReturnTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInterrupted)
 {
     for (const int frames : {0, 1, 2, 3, 60})
         for (const bool isKilled : {true, false}) {
@@ -434,7 +434,7 @@ TEST(ReconnectFeatureTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInt
         }
 }
 
-TEST(ReconnectFeatureTest, AMatchAgainstTheBotIsKeptOnTheDevice)
+TEST(ReturnTest, AMatchAgainstTheBotIsKeptOnTheDevice)
 {
     Port port;
     Captain captain(port.rooms);

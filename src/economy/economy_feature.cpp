@@ -24,7 +24,7 @@ void TellFailures_System(App& app, const Entities&)
 
 } // namespace
 
-Feature GameFoundationFeature(App& app)
+Feature EconomyFeature(App& app)
 {
     return Feature(app).EveryFrame<TellChanges_System>().EveryFrame<TellFailures_System>();
 }

@@ -6,12 +6,12 @@
 
 #include <gtest/gtest.h>
 
-TEST(GameFoundationFeatureTest, AChangeIsKeptAtOnceAndToldOnce)
+TEST(EconomyFeatureTest, AChangeIsKeptAtOnceAndToldOnce)
 {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessDevice device;
     App app{device, realtime::LinkTo(rooms), Random(1)};
-    Feature feature = GameFoundationFeature(app);
+    Feature feature = EconomyFeature(app);
     const auto& coin = *app.catalog.Find<data::Currency>("coin");
     int told = 0, written = 0;
     const Subscription listening = app.core.OnAdded<EconomyChanged>([&] { ++told; });
