@@ -22,6 +22,7 @@
 #include "platform/random.h"
 #include "player/analytics.h"
 #include "player/reminders.h"
+#include "player/saved_keys.h"
 #include "progression/reward_show.h"
 #include "weapons/weapon_service.h"
 
@@ -66,8 +67,8 @@ struct App::Services {
           navigator([&app](ScreenName now) {
               app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
           }),
-          lifeCycle(device.preferences, save, "pauseKey"),
-          reminderLifeCycle(device.preferences, save, "VexnorLifeCycleServiceKey"),
+          lifeCycle(device.preferences, save, std::string(SavedKeys::IsPaused)),
+          reminderLifeCycle(device.preferences, save, std::string(SavedKeys::IsPausedForReminders)),
           voiceChat(realtime, lifeCycle, device.intercom),
           reminders(app.core, device, save, reminderLifeCycle),
           analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile

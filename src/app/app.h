@@ -78,7 +78,7 @@ public:
     Navigator& navigator;
     Voyage& voyage;                      ///< the player's way into a match and back
     LifeCycleService& lifeCycle;         ///< pauses of the application, for the game
-    LifeCycleService& reminderLifeCycle; ///< the same for what the device does meanwhile
+    LifeCycleService& reminderLifeCycle; ///< the same, for the reminders
     VoiceChat& voiceChat;                ///< with the opponent
     float frameTime = 0;                 ///< seconds that passed before this frame
     double seconds = 0;                  ///< since the start, by frames

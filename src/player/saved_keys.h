@@ -16,6 +16,8 @@ constexpr std::string_view SelectedLocale = "selected-locale";
 constexpr std::string_view PlayerNotificationsToggle = "PlayerNotificationsToggle"; // "ON", also when absent, or "OFF"
 
 // among the device's preferences
+constexpr std::string_view IsPaused = "pauseKey"; // "1" from a pause to the return, as the next one
+constexpr std::string_view IsPausedForReminders = "VexnorLifeCycleServiceKey";
 constexpr std::string_view RoomUserId = "PhotonUserID";
 constexpr std::string_view CurrentRoomName = "CurrentRoom"; // to resume a match, as the next three
 constexpr std::string_view CurrentRoomServer = "CurrentRoomServer";
