@@ -8,8 +8,6 @@
 #include <charconv>
 #include <cmath>
 
-using Json = nlohmann::ordered_json;
-
 namespace {
 
 struct DatedTurn : TurnData {
@@ -36,13 +34,6 @@ inline constexpr std::tuple form<DatedTurn>{Named{"SentTime", &DatedTurn::sentTi
                                             Named{"PlayerId", &TurnData::playerId},
                                             Named{"RemainingActions", &TurnData::remainingActions}};
 
-/// Two numbers.
-void Read(const nlohmann::json& json, Vector& point)
-{
-    detail::Read(json.at(0), point.x);
-    detail::Read(json.at(1), point.y);
-}
-
 namespace {
 
 /// 0.1f as 0.1, not as the 0.10000000149011612 that the same bits are in double precision.
@@ -54,6 +45,20 @@ double Shortest(float number)
     std::from_chars(text, end, shortest);
     return shortest;
 }
+
+} // namespace
+
+// A point is two numbers.
+
+void Read(const nlohmann::json& json, Vector& point)
+{
+    detail::Read(json.at(0), point.x);
+    detail::Read(json.at(1), point.y);
+}
+
+nlohmann::ordered_json Write(const Vector& point) { return {Shortest(point.x), Shortest(point.y)}; }
+
+namespace {
 
 bool IsPlayer(int id) { return id == 1 || id == 2; }
 
@@ -78,33 +83,12 @@ std::optional<Record> Parse(std::string_view text)
     return record && IsSound(*record) ? record : std::nullopt;
 }
 
-template <class Time>
-std::string TurnText(const Time& sentTime, const TurnData& turn)
-{
-    return Json{{"SentTime", sentTime}, {"PlayerId", turn.playerId}, {"RemainingActions", turn.remainingActions}}
-        .dump();
-}
-
 } // namespace
 
-std::string ToJson(const ShipData& fleet)
-{
-    Json ships = Json::array();
-    for (const ShipInfo& ship : fleet.ships)
-        ships.push_back(Json{{"Index", ship.index},
-                             {"IsVertical", ship.isVertical},
-                             {"Position", {Shortest(ship.position.x), Shortest(ship.position.y)}},
-                             {"Tiles", ship.tiles}});
-    return Json{{"IsHuman", fleet.isHuman}, {"Ships", ships}}.dump();
-}
-
-std::string ToJson(const FiredTilesData& shot)
-{
-    return Json{{"ReceiverId", shot.receiverId}, {"SenderId", shot.senderId}, {"TilesId", shot.tilesId}}.dump();
-}
-
-std::string ToJson(const OnlineTurnData& turn) { return TurnText(turn.sentTime, turn); }
-std::string ToJson(const OfflineTurnData& turn) { return TurnText(ToLocalIsoTime(turn.sentTime), turn); }
+std::string ToJson(const ShipData& fleet) { return WriteJson(fleet); }
+std::string ToJson(const FiredTilesData& shot) { return WriteJson(shot); }
+std::string ToJson(const OnlineTurnData& turn) { return WriteJson(turn); }
+std::string ToJson(const OfflineTurnData& turn) { return WriteJson(DatedTurn{turn, ToLocalIsoTime(turn.sentTime)}); }
 
 std::optional<ShipData> ParseShipData(std::string_view text) { return Parse<ShipData>(text); }
 std::optional<FiredTilesData> ParseFiredTilesData(std::string_view text) { return Parse<FiredTilesData>(text); }

@@ -2,49 +2,21 @@
 
 #include "board/ships.h"
 #include "collection/shelf.h"
+#include "platform/json.h"
 #include "platform/random.h"
-
-#include <nlohmann/json.hpp>
-#include <spdlog/spdlog.h>
 
 #include <algorithm>
 
-namespace {
+template <>
+inline constexpr std::tuple form<FakeOnlinePlayerData>{
+    Named{"Username", &FakeOnlinePlayerData::username}, Named{"Island", &FakeOnlinePlayerData::island},
+    Named{"Level", &FakeOnlinePlayerData::level},       Named{"AvatarKey", &FakeOnlinePlayerData::avatarKey},
+    Named{"FrameKey", &FakeOnlinePlayerData::frameKey}, Named{"TitleKey", &FakeOnlinePlayerData::titleKey},
+    Named{"Weapons", &FakeOnlinePlayerData::weapons},   Named{"ShipSkins", &FakeOnlinePlayerData::shipSkins}};
 
-using Json = nlohmann::ordered_json;
-
-std::optional<FakeOnlinePlayerData> Read(const Json& json)
+std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json)
 {
-    try {
-        return FakeOnlinePlayerData{
-            .username = json.at("Username"),
-            .island = json.at("Island"),
-            .level = json.at("Level"),
-            .avatarKey = json.at("AvatarKey"),
-            .frameKey = json.at("FrameKey"),
-            .titleKey = json.at("TitleKey"),
-            .weapons = json.at("Weapons"),
-            .shipSkins = json.at("ShipSkins"),
-        };
-    } catch (const std::exception& error) {
-        spdlog::warn("An opponent's profile is left out: {}", error.what());
-        return std::nullopt;
-    }
-}
-
-} // namespace
-
-std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view text)
-{
-    std::vector<FakeOnlinePlayerData> opponents;
-    const Json json = Json::parse(text, nullptr, false);
-    if (!json.is_array())
-        spdlog::error("The opponents' profiles are not a JSON list");
-    else
-        for (const Json& profile : json)
-            if (auto opponent = Read(profile))
-                opponents.push_back(std::move(*opponent));
-    return opponents;
+    return ReadJson<std::vector<FakeOnlinePlayerData>>(json).value();
 }
 
 const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>& opponents, int islandId,
@@ -65,19 +37,12 @@ const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>
     return opponents.back();
 }
 
-std::string ToJson(const FakeOnlinePlayerData& opponent)
-{
-    return Json{
-        {"Username", opponent.username},   {"Island", opponent.island},       {"Level", opponent.level},
-        {"AvatarKey", opponent.avatarKey}, {"FrameKey", opponent.frameKey},   {"TitleKey", opponent.titleKey},
-        {"Weapons", opponent.weapons},     {"ShipSkins", opponent.shipSkins},
-    }
-        .dump();
-}
+std::string ToJson(const FakeOnlinePlayerData& opponent) { return WriteJson(opponent); }
 
 std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)
 {
-    return Read(Json::parse(text, nullptr, false));
+    auto opponent = ReadJson<FakeOnlinePlayerData>(text);
+    return opponent && opponent->island > 0 ? opponent : std::nullopt;
 }
 
 FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random)

@@ -10,7 +10,7 @@ class Random;
 
 // The people whom the bot pretends to be.
 
-/// All of them, from the game's data. One that can't be read is logged and left out.
+/// All of them, from the game's data.
 std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json);
 
 /// The first of this island, counted from 0, who brings as many weapons as the player; when there is none, anyone.
