@@ -60,15 +60,13 @@ void ClanChat::Leave()
 
 bool ClanChat::Say(const std::string& text)
 {
-    const std::string content = ToText({{"message", text}});
-    if (page.isSending ||
-        !ReadMessage({.senderId = "me", .content = content, .createTime = "2000-01-01T00:00:00Z"}, "me", badWords))
+    if (page.isSending || Readable(text).empty())
         return false;
     page.unheard = text;
     page.isSending = !channel.empty();
     Show();
     if (page.isSending)
-        app.newsSocket.Say(channel, content, [this](const Answer<ChatEntry>& sent) {
+        app.newsSocket.Say(channel, ToText({{"message", text}}), [this](const Answer<ChatEntry>& sent) {
             page.isSending = false;
             if (sent)
                 page.unheard.clear();
