@@ -58,7 +58,7 @@ struct App::Services {
           random(random),
           realtime(std::move(rooms), {MatchReferees(Opposition::Bot, random), MatchTime(app, device.clock)}),
           roomCallbacks(realtime, app.game),
-          backend(app, device, servers, save),
+          backend(app, device, servers, save, packs),
           reconnecting(internet.onInternetStatusChanged.Add([this](bool isThere) {
               if (isThere)
                   backend.TryNow();

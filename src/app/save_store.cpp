@@ -169,6 +169,15 @@ T SaveStore::Get(std::string_view key) const
 
 bool SaveStore::HasKey(std::string_view key) const { return entries->contains(key); }
 
+std::vector<std::string> SaveStore::Keys(std::string_view beginning) const
+{
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : entries->items())
+        if (key.starts_with(beginning))
+            keys.push_back(key);
+    return keys;
+}
+
 void SaveStore::SetInt(std::string_view key, std::int32_t value) { Set(key, value); }
 void SaveStore::SetLong(std::string_view key, std::int64_t value) { Set(key, value); }
 void SaveStore::SetFloat(std::string_view key, float value) { Set(key, value); }

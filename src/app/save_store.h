@@ -9,6 +9,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// The game's memory: typed values by key, held whole in memory and kept in one compressed file.
 /// All that changes in a frame is on disk with its end, in one write, so a kill leaves all of it or nothing. The entry
@@ -31,6 +32,8 @@ public:
     bool GoBack(const std::function<bool(const SaveStore& former)>& isSound);
 
     bool HasKey(std::string_view key) const;
+    /// All that begin like this.
+    std::vector<std::string> Keys(std::string_view beginning) const;
 
     void SetInt(std::string_view key, std::int32_t value);
     void SetLong(std::string_view key, std::int64_t value);

@@ -11,7 +11,7 @@
 #include "platform/notifications.h"
 #include "platform/web_socket.h"
 
-Backend::Backend(App& app, const Device& device, const Servers& servers, SaveStore& save)
+Backend::Backend(App& app, const Device& device, const Servers& servers, SaveStore& save, Packs& packs)
     : app(app),
       http(device.newHttp()),
       session(servers.accounts, PrefixGameId(DeviceId(device.secrets, device.id)), *http, device.secrets,
@@ -25,7 +25,7 @@ Backend::Backend(App& app, const Device& device, const Servers& servers, SaveSto
               *http, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); })
 {
     if (servers.keepSaveFile && !device.saveFile.empty())
-        cloudCopy.emplace(session, save, device.saveFile);
+        cloudCopy.emplace(session, save, packs, device.saveFile);
 }
 
 Backend::~Backend() = default;

@@ -11,6 +11,7 @@
 
 class App;
 class Http;
+class Packs;
 struct Device;
 struct Servers;
 
@@ -18,7 +19,7 @@ struct Servers;
 class Backend {
 public:
     /// Only what `device` gives is used at once.
-    Backend(App& app, const Device& device, const Servers& servers, SaveStore& save);
+    Backend(App& app, const Device& device, const Servers& servers, SaveStore& save, Packs& packs);
     ~Backend();
 
     /// Hands over what has been answered and told since the last frame; the latter as `ServerNews`.

@@ -6,6 +6,7 @@
 #include "backend/operations.h"
 #include "backend/session.h"
 #include "economy/economy.h"
+#include "economy/packs.h"
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/files.h"
@@ -26,6 +27,9 @@ std::filesystem::path PlaceOfCopy(const std::filesystem::path& file)
     return file.parent_path() / "ES3File-Server.es3";
 }
 
+/// The last file that gave way to a copy.
+std::filesystem::path LoserOf(std::filesystem::path file) { return file += ".before"; }
+
 std::string Content(const std::filesystem::path& file)
 {
     std::ifstream stream(file, std::ios::binary);
@@ -33,8 +37,9 @@ std::string Content(const std::filesystem::path& file)
 }
 
 /// Lays the server's copy beside the file when it was written so often at least. One that can't be read is none; one
-/// whose economy can't is for another version of the game, and stays at the server. False when it may be replaced.
-bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites)
+/// whose economy can't is for another version of the game, and stays at the server. False when it may be replaced: then
+/// `packs` takes over what was paid for there.
+bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites, Packs* packs)
 {
     const auto text = found.empty() ? std::nullopt : ReadJson<std::string>(found.front().text, "data");
     const std::string copy = text ? FromBase64(*text) : "";
@@ -43,12 +48,13 @@ bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& 
     const std::filesystem::path place = PlaceOfCopy(file);
     try {
         ReplaceFile(place, copy);
-        if (SaveStore::WritesOf(place).value_or(-1) >= leastWrites) {
-            if (!Economy::IsIn(SaveStore(place)))
-                std::filesystem::remove(place);
-            return true;
-        }
-        std::filesystem::remove(place);
+        const auto writes = SaveStore::WritesOf(place);
+        const bool isNewer = writes && *writes >= leastWrites;
+        if (writes && !isNewer && packs)
+            packs->TakeOver(SaveStore(place));
+        if (!isNewer || !Economy::IsIn(SaveStore(place)))
+            std::filesystem::remove(place);
+        return isNewer;
     } catch (const std::exception& error) {
         spdlog::error("The server's save file can't be looked at: {}", error.what());
     }
@@ -57,9 +63,14 @@ bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& 
 
 } // namespace
 
-CloudCopy::CloudCopy(Session& session, SaveStore& save, std::filesystem::path file)
-    : session(session), save(save), file(std::move(file)), saved(save.onCacheSaved.Add([this] { isOwed = true; }))
+CloudCopy::CloudCopy(Session& session, SaveStore& save, Packs& packs, std::filesystem::path file)
+    : session(session),
+      save(save),
+      packs(packs),
+      file(std::move(file)),
+      saved(save.onCacheSaved.Add([this] { isOwed = true; }))
 {
+    packs.TakeOver(SaveStore(LoserOf(this->file)));
 }
 
 void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait)
@@ -71,7 +82,7 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
     const auto take = [&](const Answer<std::vector<StoredFile>>& found) {
         isOver = true;
         if (found)
-            TakeCopy(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0));
+            TakeCopy(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0), nullptr);
     };
     FetchAccount(session, [&](const Answer<data::User>& account) {
         isOver = !account;
@@ -89,11 +100,9 @@ std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
     std::error_code problem;
     if (file.empty() || !std::filesystem::exists(PlaceOfCopy(file), problem))
         return file;
-    std::filesystem::path before = file;
-    before += ".before";
-    std::filesystem::rename(file, before, problem); // there may be none
+    std::filesystem::rename(file, LoserOf(file), problem); // there may be none
     std::filesystem::rename(PlaceOfCopy(file), file, problem);
-    spdlog::info("The player goes on where he was on another device; the old file is {}", before.string());
+    spdlog::info("The player goes on where he was on another device; the old file is {}", LoserOf(file).string());
     return file;
 }
 
@@ -110,7 +119,7 @@ void CloudCopy::Compare()
         retry.Ends(bool(files));
         if (!files)
             return;
-        const bool isOutrun = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1);
+        const bool isOutrun = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1, &packs);
         stage = isOutrun ? Stage::Outrun : Stage::Leading;
         isOwed = true;
     });

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <functional>
 
+class Packs;
 class SaveStore;
 class Session;
 struct AccountsServer;
@@ -16,11 +17,11 @@ struct Device;
 ///
 /// The copies are compared by how often they were written. Nothing is sent before that was done; after it, each new
 /// state of the file is sent once, the newest last. A newer copy of the server's takes the file's place at the start,
-/// or at the next one when it comes too late.
+/// or at the next one when it comes too late. What was paid for in the other of the two is not lost with it.
 class CloudCopy {
 public:
-    /// `session` and `save` have to outlive it.
-    CloudCopy(Session& session, SaveStore& save, std::filesystem::path file);
+    /// All have to outlive it.
+    CloudCopy(Session& session, SaveStore& save, Packs& packs, std::filesystem::path file);
 
     /// Looks for a newer copy, for three seconds at most. `wait` lets the device work for a moment.
     static void Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait);
@@ -38,6 +39,7 @@ private:
 
     Session& session;
     SaveStore& save;
+    Packs& packs;
     std::filesystem::path file;
     enum class Stage { Unknown, Leading, Outrun } stage = Stage::Unknown;
     bool isOwed = false;

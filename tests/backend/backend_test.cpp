@@ -10,6 +10,7 @@
 #include "backend/title_data.h"
 #include "backend/town.h"
 #include "economy/economy.h"
+#include "economy/packs.h"
 #include "player/components.h"
 #include "player/username.h"
 #include "temporary_folder.h"
@@ -305,6 +306,36 @@ TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
     town.database.Do("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
     EXPECT_EQ(nameAt(old.path), "Sara");
     EXPECT_EQ(nameAt(old.path), "Sara");
+}
+
+TEST(Backend, PaidPacksOutliveTheSaveFileThatGivesWay)
+{
+    for (const int writes : {0, 50}) { // of the first device, where no server is; the second has 20
+        SCOPED_TRACE(writes);
+        const TemporaryFolder first, second;
+        Town town;
+        MemoryPreferences secrets;
+        const auto play = [&](const TemporaryFolder& device, int writes = 0, const char* pack = nullptr) {
+            Citizen sara(town, device.path / "SaveFile.es3", secrets);
+            if (pack)
+                sara.app.packs.Buy(*sara.app.catalog.Find<data::IAPTransaction>(pack), [](const auto&) {});
+            sara.Frame();
+            for (int i = 0; i < writes; ++i)
+                sara.app.save.PerformSave();
+            sara.Frame(10, 1);
+            secrets = sara.device.secrets;
+            return sara.app.economy.Balance("gem");
+        };
+        const std::int64_t before = play(first);
+        town.isDown = true;
+        EXPECT_EQ(play(first, writes, "gem100"), before + 100);
+        town.isDown = false;
+        EXPECT_EQ(play(second, 20, "gem200"), before + 200);
+        for (const TemporaryFolder* device : {&first, &second, &first}) {
+            play(*device); // which may find the newer copy after its start
+            EXPECT_EQ(play(*device), before + 300);
+        }
+    }
 }
 
 TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
