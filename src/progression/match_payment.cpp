@@ -13,9 +13,9 @@
 namespace {
 
 template <class Counter>
-void CountUp(App& app, std::string_view key)
+void Count(App& app, std::string_view key, int more = 1)
 {
-    const int count = SavedNumber(app.save, key) + 1;
+    const int count = SavedNumber(app.save, key) + more;
     app.core.Replace<Counter>(count);
     app.save.SetString(key, std::to_string(count));
 }
@@ -24,13 +24,15 @@ void CountUp(App& app, std::string_view key)
 
 void TakeFee(App& app)
 {
-    CountUp<PlayerPlayedMatchCounter>(app, SavedKeys::PlayedMatchCounter);
+    Count<PlayerPlayedMatchCounter>(app, SavedKeys::PlayedMatchCounter);
     StartMatch(app.economy, app.core.Get<SelectedIslandID>().value);
     app.save.PerformSave();
 }
 
 void ReturnFee(App& app)
 {
+    if (IsResultOwed(app.economy))
+        Count<PlayerPlayedMatchCounter>(app, SavedKeys::PlayedMatchCounter, -1);
     CallMatchOff(app.economy);
     app.save.PerformSave();
 }
@@ -45,7 +47,7 @@ void PayResult(App& app, MatchResult result)
     const int now = isWon ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
     app.save.SetString(SavedKeys::PlayerStreak, std::to_string(now));
     if (isWon)
-        CountUp<PlayerWinCounter>(app, SavedKeys::WinCounter);
+        Count<PlayerWinCounter>(app, SavedKeys::WinCounter);
     app.core.Replace<LastMatchReward>(*reward);
     app.save.PerformSave();
 }

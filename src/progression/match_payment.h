@@ -6,7 +6,7 @@ class App;
 // the file has either the note that a result is owed or all that came of it. Without the note, the last two do nothing.
 
 void TakeFee(App& app);
-/// Of a match that nobody won.
+/// Of a match that nobody won: it was not played.
 void ReturnFee(App& app);
 
 enum class MatchResult { Won, Lost, LostFromAfar };

@@ -53,6 +53,7 @@ TEST_F(ProgressionFeatureTest, AMatchThatNobodyWonCostsNothing)
     ReturnFee(app);
     Win();
     EXPECT_EQ(Balance("coin"), 500) << "it is settled";
+    EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 0);
 }
 
 TEST_F(ProgressionFeatureTest, FreeBoostersComeThoughTheClockWasSetBack)
