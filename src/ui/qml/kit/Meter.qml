@@ -13,8 +13,6 @@ Plate {
     cut: 9
     rim: 3
     sunken: true
-    color: Theme.ink
-    deepColor: Theme.night
 
     Plate {
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 4 }

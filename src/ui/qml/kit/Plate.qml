@@ -1,12 +1,12 @@
 import QtQuick
 import Korvane
 
-/// The slab that every panel, button, tray and frame is made of.
+/// The slab that every panel, button, tray and frame is made of. A sunken one is dark.
 Item {
     id: plate
 
-    property color color: Theme.lacquer
-    property color deepColor: Theme.lacquerDeep
+    property color color: sunken ? Theme.ink : Theme.lacquer
+    property color deepColor: sunken ? Theme.night : Theme.lacquerDeep
     property color rimLight: Theme.steelLight
     property color rimShade: Theme.steelShade
     property color wallColor: Qt.darker(deepColor, 1.9)
