@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int badges = 20;
 constexpr std::array roles{"captain", "officer", "member", "asking", "asking"};
 
 RolesEnum RoleOf(const std::vector<ClanMember>& people, const std::string& userId)

@@ -30,7 +30,8 @@ class ClansView : public Presenter {
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
 
-    Q_PROPERTY(int price READ Price CONSTANT) ///< of a clan of his own
+    Q_PROPERTY(int badges READ Badges CONSTANT) ///< so many can be chosen
+    Q_PROPERTY(int price READ Price CONSTANT)   ///< of a clan of his own
     Q_PROPERTY(bool creating READ IsCreating NOTIFY changed)
     Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)                         ///< its price was given back
     Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed)               ///< "length", "words" or "taken"
@@ -50,6 +51,7 @@ public:
     bool IsLookingUp() const { return page.isLookingUp; }
     bool IsLoading() const { return page.isLoading; }
     bool IsOffline() const { return page.isOffline; }
+    int Badges() const { return badges; }
     int Price() const;
     bool IsCreating() const { return page.founding == ClanPage::Founding::Busy; }
     bool HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
@@ -74,6 +76,8 @@ Q_SIGNALS:
     void changed();
 
 private:
+    static constexpr int badges = 20;
+
     void FollowScreen();
     void Follow();
     void SeeChat();
