@@ -27,7 +27,8 @@ Window {
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
     Binding { target: Theme; property: "quality"; value: pace.ease }
-    Binding { target: Theme; property: "pixels"; value: stage.unit * Device.Screen.devicePixelRatio }
+    Binding { target: Theme; property: "density"; value: Device.Screen.devicePixelRatio }
+    Binding { target: Theme; property: "pixels"; value: stage.unit * Theme.density }
     Binding { target: Theme; property: "islandName"; value: window.game.islands.look }
 
     /// Any button, so that it clicks and is felt. One of the category "NO SFX" has a sound of its own.

@@ -67,14 +67,17 @@ QtObject {
 
     /// 1 on a machine that draws with ease, less where water has to cost less.
     property real quality: 1
+    /// How many pixels of the screen stand for one in the eyes of Qt. It multiplies what an SVG or a texture is asked for by
+    /// them.
+    property real density: 1
     /// How many pixels of the screen a unit of the canvas has.
     property real pixels: .5
-    /// The same in steps, a little above, for pictures that are drawn anew in each size.
-    readonly property real sharpness: Math.ceil(pixels * 4) / 4
-    /// The texture in which an item keeps its picture: a little sharper than it is shown.
-    function texture(item, detail) {
-        const share = Math.min(pixels * 1.3, 1) * (detail || 1)
-        return Qt.size(Math.ceil(item.width * share), Math.ceil(item.height * share))
+    /// What to ask an SVG for, in steps and a little above, since it is drawn anew in each size.
+    readonly property real sharpness: Math.ceil(pixels * 4) / 4 / density
+    /// What to ask for an item's texture, with `share` pixels for each unit: a little sharper than it is shown unless told
+    /// otherwise.
+    function texture(item, share = Math.min(pixels * 1.3, 1)) {
+        return Qt.size(Math.ceil(item.width * share / density), Math.ceil(item.height * share / density))
     }
 
     /// Where something on its way points, in degrees from the top, as a clock's hand.

@@ -6,5 +6,5 @@ Image {
     property string name: Theme.islandName
 
     source: "qrc:/assets/islands/" + name + ".webp"
-    sourceSize.width: Math.ceil(width * Theme.sharpness)
+    sourceSize.width: Math.ceil(width * Theme.sharpness * Theme.density)
 }

@@ -13,7 +13,7 @@ Item {
         anchors { fill: parent; margins: -kept.margin }
         layer.enabled: true
         layer.smooth: true
-        layer.textureSize: Qt.size(Math.ceil(width * Theme.pixels), Math.ceil(height * Theme.pixels))
+        layer.textureSize: Theme.texture(this, Theme.pixels)
 
         Item { id: inside; anchors { fill: parent; margins: kept.margin } }
     }

@@ -19,6 +19,6 @@ ShaderEffect {
 
     layer.enabled: true
     layer.smooth: true
-    layer.textureSize: Qt.size(Math.ceil(width * share), Math.ceil(height * share))
+    layer.textureSize: Theme.texture(this, share)
     fragmentShader: "qrc:/assets/shaders/sea.frag.qsb"
 }
