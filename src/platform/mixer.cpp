@@ -1,5 +1,7 @@
 #include "platform/mixer.h"
 
+#include "platform/vorbis.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -99,6 +101,8 @@ void Mixer::Start(Group& group)
         ++next;
     group.last = next;
     voices.push_back({&group, &group.variations[next]});
+    if (group.character->loops)
+        voices.back().GoOn();
 }
 
 void Mixer::StopPlaying(std::string_view name)
@@ -167,11 +171,24 @@ void Mixer::Voice::Sing(std::array<float, 2>& ears, float loudness)
         return;
     const std::size_t channels = recording->channels;
     loudness *= gain.Next() * group->character->volume;
-    ears[0] += loudness * recording->samples[position];
-    ears[1] += loudness * recording->samples[position + channels - 1];
+    ears[0] += loudness * samples[position];
+    ears[1] += loudness * samples[position + channels - 1];
     position += channels;
-    if (group->character->loops && position >= recording->samples.size())
-        position = 0;
+    if (group->character->loops && position >= samples.size())
+        GoOn();
 }
 
-bool Mixer::Voice::IsOver() const { return position >= recording->samples.size() || (ending && gain.IsSilent()); }
+void Mixer::Voice::GoOn()
+{
+    position = 0;
+    if (recording->file.empty())
+        return;
+    if (reader)
+        samples = reader->Next();
+    if (samples.empty()) {
+        reader = std::make_shared<VorbisReader>(recording->file);
+        samples = reader->Next();
+    }
+}
+
+bool Mixer::Voice::IsOver() const { return position >= samples.size() || (ending && gain.IsSilent()); }

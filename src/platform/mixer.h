@@ -8,6 +8,7 @@
 #include <cstdint>
 #include <deque>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <set>
 #include <span>
@@ -18,7 +19,10 @@
 struct Recording {
     std::vector<std::int16_t> samples;
     int channels = 1;
+    std::string file{}; ///< of music, in place of samples: decoded as a whole it would fill 27 MB
 };
+
+class VorbisReader;
 
 /// Turns what the game asks for into one stream of sound. Loops have no gap, a sound with variations never repeats the
 /// last one heard, and music gives way to speech and to the great moments. All of it may be called from any thread.
@@ -67,12 +71,16 @@ private:
     struct Voice {
         const Group* group;
         const Recording* recording;
+        std::span<const std::int16_t> samples = recording->samples; ///< of music, the part that is heard now
         std::size_t position = 0;
         Gain gain{};
         bool ending = false;
+        std::shared_ptr<VorbisReader> reader{}; ///< of music
 
         /// Adds its next moment to both ears.
         void Sing(std::array<float, 2>& ears, float loudness);
+        /// To what follows in a loop: after its end, its beginning.
+        void GoOn();
         bool IsOver() const;
     };
 

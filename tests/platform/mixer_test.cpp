@@ -50,6 +50,20 @@ TEST_F(MixerTest, ALoopHasNoGap)
     EXPECT_THAT(more, ElementsAre(3, 30, 1, 10, 2, 20));
 }
 
+TEST_F(MixerTest, MusicFromAFileHasNoGapEither)
+{
+    std::ifstream file(KORVANE_ASSETS "/sound/matchMaking.ogg", std::ios::binary);
+    const std::string content(std::istreambuf_iterator<char>(file), {});
+    const Recording whole = DecodeVorbis(content);
+    ASSERT_EQ(whole.channels, 1);
+    mixer.Add("matchMaking", {{}, 1, content});
+    mixer.PlaySound("matchMaking");
+    std::vector<std::int16_t> heard(whole.samples.size() * 5); // two and a half times, in both ears
+    mixer.Mix(heard);
+    for (std::size_t i = 0; i < heard.size(); ++i)
+        ASSERT_EQ(heard[i], whole.samples[i / 2 % whole.samples.size()]) << i;
+}
+
 TEST_F(MixerTest, EffectsAddUpAndEnd)
 {
     Add("click", 100);

@@ -11,7 +11,6 @@
 #include <QMediaDevices>
 #include <spdlog/spdlog.h>
 
-#include <algorithm>
 #include <chrono>
 #include <stop_token>
 #include <thread>
@@ -28,17 +27,14 @@ constexpr std::chrono::milliseconds refill = latency / 4;
 
 void Load(const std::stop_token& stopped, Mixer& mixer)
 {
-    QFileInfoList files = QDir(":/assets/sound").entryInfoList(QDir::Files, QDir::Size | QDir::Reversed);
-    std::ranges::stable_partition(files,
-                                  [](const QFileInfo& file) { return file.baseName() == "mus_menu"; }); // heard first
-    for (const QFileInfo& info : files) {
+    for (const QFileInfo& info : QDir(":/assets/sound").entryInfoList(QDir::Files)) {
         if (stopped.stop_requested())
             return;
         QFile file(info.filePath());
         file.open(QFile::ReadOnly);
-        const QByteArray content = file.readAll();
-        mixer.Add(info.completeBaseName().toStdString(),
-                  DecodeVorbis({content.data(), static_cast<std::size_t>(content.size())}));
+        const std::string name = info.completeBaseName().toStdString(), content = file.readAll().toStdString();
+        const bool isMusic = name.starts_with("mus_");
+        mixer.Add(name, isMusic ? Recording{{}, VorbisReader(content).Channels(), content} : DecodeVorbis(content));
     }
 }
 
