@@ -52,32 +52,17 @@ Screen {
 
     backdrop: [
         Sea { anchors.fill: parent; tile: 190; detail: .6; deep: "#1d0f45"; shallow: "#6a459f"; light: "#ffb9c9"; foam: .3; relief: .6 },
-        Item {
+        Sea {
             id: border
             x: parent.width / 2 - width / 2
             y: parent.height / 2
-            width: 6000
-            height: 3000
+            width: parent.width + parent.height * .14   // as far as the corners of the window: .14 is the sine of its lean
+            height: (parent.height + parent.width * .14) / 2
             rotation: -8
             transformOrigin: Item.Top
-            clip: true
-
-            // It lies as the window does, so that none of it is drawn for nothing.
-            Sea {
-                readonly property point corner: {
-                    border.x + border.y   // the place follows the window's size
-                    return border.mapFromItem(border.parent, 0, 0)
-                }
-                x: corner.x
-                y: corner.y
-                width: border.parent.width
-                height: border.parent.height
-                rotation: -border.rotation
-                transformOrigin: Item.TopLeft
-                tile: 190
-                foam: .3
-                relief: .7
-            }
+            tile: 190
+            foam: .3
+            relief: .7
         },
         Plate {
             x: border.x
