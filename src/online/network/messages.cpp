@@ -229,7 +229,7 @@ bool ReadNamed(const Json& json, std::variant<Records...>& message)
 {
     const auto readAs = [&]<class Record>(Record record) {
         if constexpr (HasForm<Record>) {
-            if (json.at(0) != std::get<0>(form<Record>))
+            if (json.at(0).get_ref<const std::string&>() != std::get<0>(form<Record>))
                 return false;
             ReadFields(json, 1, record);
         } else if (!ReadNamed(json, record)) {
