@@ -171,7 +171,7 @@ void Worker::Work(const std::string& file, const Server::Settings& settings)
         Database database(file);
         return Serve(database, settings);
     } catch (const std::exception& fault) {
-        spdlog::error("The accounts of this device can't be kept: {}", fault.what());
+        spdlog::error("The local accounts database failed; accounts are lost when the game exits: {}", fault.what());
     }
     Database database(":memory:");
     Serve(database, settings);

@@ -259,7 +259,7 @@ public:
         co_return std::make_unique<Echo>();
     };
     server.Listen("127.0.0.1", port);
-    fmt::print("Echoes are open on {}\n", port);
+    fmt::print("Echo server listening on {}\n", port);
     std::fflush(stdout);
     for (;; server.Update())
         server.Serve(1s);
@@ -273,10 +273,10 @@ bool Measure(const QString& program, const QStringList& wishes, const QString& p
     server.setProcessChannelMode(QProcess::MergedChannels);
     server.start(program, wishes);
     QByteArray said;
-    while (!said.contains("open on") && server.waitForReadyRead(5000))
+    while (!said.contains("listening on") && server.waitForReadyRead(5000))
         said += server.readAll();
-    if (!said.contains("open on")) {
-        fmt::print(stderr, "The server did not start: {}\n", said.toStdString());
+    if (!said.contains("listening on")) {
+        fmt::print(stderr, "Cannot start the server: {}\n", said.toStdString());
         return false;
     }
     const Usage empty(server.processId());
@@ -312,11 +312,11 @@ bool Measure(const QString& program, const QStringList& wishes, const QString& p
     if (all.messages == 0)
         return false;
     const double used = after.seconds - before.seconds;
-    fmt::print("  {} matches, {} connections lost\n", all.inMatch / 2, all.lost);
+    fmt::print("  {} matches, {} lost connections\n", all.inMatch / 2, all.lost);
     if (!all.delays.empty())
-        fmt::print("  {} shots were answered after {:.2f} ms at the median, {:.2f} ms at the 99th percentile\n",
-                   all.delays.size(), Percentile(all.delays, 0.5), Percentile(all.delays, 0.99));
-    fmt::print("  {:.0f} % of a core, {:.1f} µs for each of {} messages, {:.0f} kB a match\n", 100 * used / length,
+        fmt::print("  {} shots, latency {:.2f} ms median, {:.2f} ms 99th percentile\n", all.delays.size(),
+                   Percentile(all.delays, 0.5), Percentile(all.delays, 0.99));
+    fmt::print("  {:.0f} % of a core, {:.1f} µs per message ({} messages), {:.0f} kB per match\n", 100 * used / length,
                1e6 * used / static_cast<double>(all.messages), all.messages,
                1000 * (after.megabytes - empty.megabytes) / std::max(1, all.inMatch / 2));
     return true;
@@ -332,11 +332,11 @@ int main(int argc, char** argv)
     }
     QCoreApplication application(argc, argv);
     QCommandLineParser parser;
-    parser.setApplicationDescription("Measures how many matches a room server holds.");
+    parser.setApplicationDescription("Measures how many matches korvane_server can host.");
     parser.addHelpOption();
-    parser.addPositionalArgument("matches", "At a time; 2000 without a word.");
-    parser.addPositionalArgument("seconds", "To measure for; 20 without a word.");
-    const QCommandLineOption talk("talk", "All players talk, without a pause.");
+    parser.addPositionalArgument("matches", "Concurrent matches (default 2000).");
+    parser.addPositionalArgument("seconds", "Duration of the measurement (default 20).");
+    const QCommandLineOption talk("talk", "All players send voice continuously.");
     parser.addOption(talk);
     parser.process(application);
     doAllTalk = parser.isSet(talk);
@@ -347,12 +347,12 @@ int main(int argc, char** argv)
 
     const QTemporaryDir folder;
     const QString port = FreePort();
-    fmt::print("A server of rooms\n");
+    fmt::print("korvane_server\n");
     const bool hasRooms =
         Measure(application.applicationDirPath() + "/korvane_server",
                 {"--port", port, "--players", QString::number(3 * matches), "--data", folder.filePath("accounts.db")},
                 port, "", matches, seconds);
-    fmt::print("A server that only sends back what it hears\n");
+    fmt::print("Echo server, for comparison\n");
     const QString echoPort = FreePort();
     const bool hasEcho =
         Measure(application.applicationFilePath(), {"--echo", echoPort}, echoPort, echoPath, matches, seconds);

@@ -37,7 +37,7 @@ local function spend(user_id, thing, most, seconds)
   local found = nk.storage_read({{collection = "limits", key = thing, user_id = user_id}})[1]
   local spent, now = found and found.value, nk.time() / 1000
   if not spent or now >= spent.ends then spent = {taken = 0, ends = now + seconds} end
-  if spent.taken >= most then error({"Too many at once.", 8}) end
+  if spent.taken >= most then error({"Too many requests.", 8}) end
   nk.storage_write({{collection = "limits", key = thing, user_id = user_id, permission_read = 0, permission_write = 0,
                      value = {taken = spent.taken + 1, ends = spent.ends}, version = found and found.version or "*"}})
 end
@@ -69,7 +69,7 @@ nk.register_rpc(function(context, payload) return merge(context, payload, "stati
 
 nk.register_rpc(function(context, payload)
   local request = nk.json_decode(payload)
-  if (role(context.user_id, request.group_id) or 3) > 1 then error({"only an admin may", 7}) end
+  if (role(context.user_id, request.group_id) or 3) > 1 then error({"admin role required", 7}) end
   if #request.metadata > 512 then error({"Too much data.", 8}) end   -- each list of clans has all of theirs
   nk.group_update(request.group_id, nil, nil, nil, nil, nil, nil, nil, nk.json_decode(request.metadata), nil)
 end, "update_group_metadata")
@@ -171,7 +171,7 @@ nk.register_req_before(function(context, input)
   for _, entry in ipairs(nk.group_users_list(input.group_id)) do
     if entry.state < 3 then inside = inside + 1 end
   end
-  if inside > 1 and role(context.user_id, input.group_id) == 0 then error({"Others are in the group.", 3}) end
+  if inside > 1 and role(context.user_id, input.group_id) == 0 then error({"The group still has other members.", 3}) end
   return input   -- the server refuses whoever is no superadmin
 end, "DeleteGroup")
 

@@ -23,7 +23,7 @@ const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>
                                                int weaponCount, std::string_view playersAvatar)
 {
     if (opponents.empty())
-        throw std::invalid_argument("There is no opponent's profile to choose from");
+        throw std::invalid_argument("No opponent profiles");
     const auto isStranger = [&](const FakeOnlinePlayerData& opponent) { return opponent.avatarKey != playersAvatar; };
     const auto fits = [&](const FakeOnlinePlayerData& opponent) {
         return isStranger(opponent) && opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount;

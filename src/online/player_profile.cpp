@@ -38,14 +38,14 @@ std::map<ShipSkin, std::string> ReadSkins(const Json& named)
 std::string ReadName(const std::string& text)
 {
     std::string name = ReadUsername(text);
-    Require(!name.empty(), "it is no name");
+    Require(!name.empty(), "not a valid name");
     return name;
 }
 
 /// Pictures are found by it.
 std::string ReadKey(const std::string& key)
 {
-    Require(std::ranges::all_of(key, [](unsigned char sign) { return std::isalnum(sign); }), "it is no key");
+    Require(std::ranges::all_of(key, [](unsigned char sign) { return std::isalnum(sign); }), "not a valid key");
     return key;
 }
 
@@ -62,7 +62,7 @@ std::vector<std::string> ReadWeapons(const Json& keys)
 int ReadLevel(const std::string& digits)
 {
     const std::optional<int> level = ParseInteger(digits);
-    Require(level && *level >= 0, "it is no level");
+    Require(level && *level >= 0, "not a valid level");
     return *level;
 }
 
@@ -108,6 +108,6 @@ void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::strin
             break;
         }
     } catch (const std::exception& error) {
-        spdlog::warn("A player's property \"{}\" is left out: {}", key, error.what());
+        spdlog::warn("Ignored invalid player property \"{}\": {}", key, error.what());
     }
 }

@@ -1,17 +1,17 @@
 #!/usr/bin/env python3
-"""What the game expects of its server, asked from outside. All of it is true of the one behind many
-players, and has to be of the one in this project.
+"""Tests an accounts server over the network: every call that the game makes, with the expected responses. Both Nakama with
+the game's procedures and korvane_server must pass.
 
     check.py http://127.0.0.1:7350 [server key] [part ...]
 
-A server with a certificate is asked at https://; whose it is does not matter here.
+A server with a certificate is reached with an https:// URL. The certificate is not verified.
 
-The parts are the functions below that stand under "Parts"; without a name all run but the last, which waits for
-a token's end. Needs Python 3 alone. Players and clans are new on each run, and deleted at its end; two runs at once
-disturb each other's ranks.
+The parts are the functions below the heading "Parts". By default, all run except for the last, which waits for a token to
+expire. Needs only Python 3. Each run creates new players and clans, and deletes them at the end. Do not run two at the same
+time, because they change each other's ranks.
 
-An expectation names only the members that count. In it None, 0 and {} stand for absent or empty, a type for any
-value of it, "..." for any ending. A refusal reads "status code message".
+An expected value contains only the fields to compare. None, 0 and {} match missing or empty values, a type matches any value
+of that type, and "..." any ending. Errors have the form "status code message".
 """
 import base64, hashlib, http.client, json, os, re, select, socket, ssl, struct, sys, time
 from datetime import datetime, timedelta, timezone
@@ -23,8 +23,8 @@ TLS = ssl._create_unverified_context() if sys.argv[1].startswith("https:") else 
 KEY = "Basic " + base64.b64encode(((sys.argv[2:] or ["defaultkey"])[0] + ":").encode()).decode()
 RUN = os.urandom(4).hex()
 NOBODY = "a0000000-0000-4000-8000-00000000000f"
-names, count = {}, {True: 0, False: 0}      # of the players by their ids; of the checks passed and failed
-devices = set()     # that have an account
+names, count = {}, {True: 0, False: 0}      # names by user id; number of passed and failed checks
+devices = set()     # ids with an account
 
 
 def fits(got, want):
@@ -50,7 +50,7 @@ def moment(text): return re.fullmatch(r"\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ", text o
 def number(text): return re.fullmatch(r"\d+", text or "")
 
 def packed(value):
-    """Judges a JSON text, whose white space and order are free."""
+    """Compares with a JSON text, ignoring white space and order."""
     def judge(text): return json.loads(text) == value
     judge.__name__ = "the JSON text of " + json.dumps(value, ensure_ascii=False)[:99]
     return judge
@@ -61,7 +61,7 @@ def packed(value):
 line = http.client.HTTPSConnection(HOST, timeout=10, context=TLS) if TLS else http.client.HTTPConnection(HOST, timeout=10)
 
 def call(request, body=None, authorization=None):
-    """The answer; of a refusal the text "status code message". Bytes are sent as they are."""
+    """Returns the response, or "status code message" for an error. Bytes are sent unchanged."""
     data = body if isinstance(body, (bytes, type(None))) else json.dumps(body).encode()
     headers = {"Content-Type": "application/json"}
     if authorization: headers["Authorization"] = authorization
@@ -107,7 +107,7 @@ class Player:
         return self(f"POST /v2/group/{clan}/{deed}" + "?" * bool(whom) + urlencode([("user_ids", player.id) for player in whom]))
 
     def role(self, clan):
-        """In words 0 superadmin, 1 admin, 2 member, 3 asked, - outside"""
+        """The role: 0 superadmin, 1 admin, 2 member, 3 join request, - none."""
         mine = self(f"GET /v2/user/{self.id}/group?limit=100").get("user_groups", [])
         return ([str(entry.get("state", 0)) for entry in mine if entry["group"]["id"] == clan] or ["-"])[0]
 
@@ -117,7 +117,8 @@ class Socket:
         self.status, self.closed, self.news, self.cid = 0, None, [], 0
         host, port = HOST.split(":")
         self.tcp = socket.create_connection((host, int(port)))
-        self.tcp.setsockopt(socket.SOL_SOCKET, socket.SO_RCVTIMEO, struct.pack("ll", 10, 0))    # seconds, for a silent server
+        # Seconds to wait for a response.
+        self.tcp.setsockopt(socket.SOL_SOCKET, socket.SO_RCVTIMEO, struct.pack("ll", 10, 0))
         if TLS: self.tcp = TLS.wrap_socket(self.tcp)
         key = base64.b64encode(os.urandom(16)).decode()
         if player: header = f"Authorization: Bearer {player.token}\r\n"
@@ -142,7 +143,7 @@ class Socket:
         self.tcp.sendall(bytes([128 | kind]) + length + mask + bytes(b ^ mask[i % 4] for i, b in enumerate(data)))
 
     def frame(self, wait=2):
-        """The next message; None when there is none. "closed" then tells the close frame's code, 0 without one."""
+        """Returns the next message, or None. After a close frame, `closed` is its code, or 0 if it has none."""
         while self.closed is None and (TLS and self.tcp.pending() or select.select([self.tcp], [], [], wait)[0]):
             head = self.read(2)
             if len(head) < 2:
@@ -157,11 +158,11 @@ class Socket:
             if kind == 1: return json.loads(data)
 
     def next(self, member):
-        """That member of the next message that has it"""
+        """Returns this field of the next message that has it."""
         return next((frame[member] for frame in iter(self.frame, None) if member in frame), None)
 
     def ask(self, message, body):
-        """The answer to a message; of a refusal the text "code message". News that came before it is kept."""
+        """Sends a message and returns the response, or "code message" for an error. Keeps notifications that arrive before it."""
         self.cid += 1
         self.write(json.dumps({"cid": str(self.cid), message: body}, ensure_ascii=False).encode())
         while frame := self.frame():
@@ -177,7 +178,7 @@ class Socket:
         return self.ask("channel_message_send", {"channel_id": f"3.{clan}..", "content": json.dumps(content, ensure_ascii=False)})
 
     def heard(self, expected):
-        """The news since the last look, sorted; waits until as many came as expected, then for what else is on its way."""
+        """Returns the notifications since the last call, sorted. Waits for the expected number, then for unexpected ones."""
         while len(brief(self.news)) < expected and (frame := self.frame()): self.news.append(frame)
         self.ask("ping", {})
         news, self.news = brief(self.news) + ["closed"] * (self.closed is not None), []
@@ -252,7 +253,7 @@ def account():
     check("users by ids, unknown ones left out", users(sara.id, NOBODY), {"users": [{"id": sara.id, "display_name": "Sara", "avatar_url": profile, "online": None}]})
     check("several users in any order", sorted(user["id"] for user in users(sara.id, omid.id)["users"]), sorted([sara.id, omid.id]))
     check("only unknown ids: {}", users(NOBODY), {})
-    line.close()        # a kept connection takes some more
+    line.close()        # some requests still succeed on an open connection
     check("200 ids fit into one address", users(*[NOBODY] * 199, sara.id), {"users": [{"id": sara.id}]})
     line.close()
     check("250 do not: 431", users(*[NOBODY] * 250), "431")
@@ -300,7 +301,7 @@ def storage():
 def boards():
     sara, omid, lale = sorted([Player("sara"), Player("omid"), Player("lale")], key=lambda player: player.id)
     board = "/v2/leaderboard/korvane_weekly"
-    top = 2 ** 53 + int(time.time() * 1000) * 2 + 1     # above earlier runs, and no whole number for a double
+    top = 2 ** 53 + int(time.time() * 1000) * 2 + 1     # above earlier runs, and not exactly representable as a double
     around = lambda player: sara(f"GET {board}/owner/{player.id}?limit=1")
     check("around a player without a record: {}", around(sara), {})
     check("a score is written; 64-bit numbers are texts", sara("POST " + board, {"score": top}), {
@@ -357,7 +358,7 @@ def clans():
     check("withdrawing a request", [omid.do("leave", closed), omid.role(closed)], [{}, "-"])
 
     level = {"group_id": closed, "metadata": '{"requiredLevel":"4"}'}
-    check("metadata from a member: 403", lale.run("update_group_metadata", **level), "403 7 only an admin may")
+    check("metadata from a member: 403", lale.run("update_group_metadata", **level), "403 7 admin role required")
     check("metadata from an admin", nima.run("update_group_metadata", **level), None)
     check("long metadata: 429", nima.run("update_group_metadata", group_id=closed, metadata=json.dumps({"x": 600 * "x"})), "429 8 Too much data.")
     search = lambda text: lale("GET /v2/group?limit=10&name=" + quote(f"korvane_{RUN}{text}"))
@@ -369,7 +370,7 @@ def clans():
         check(f"search for \"{text}\"", found(text), want)
 
     check("dissolving as a member: 400", lale("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
-    check("dissolving while others are in it: 400", nima("DELETE /v2/group/" + closed), "400 3 Others are in the group.")
+    check("dissolving while others are in it: 400", nima("DELETE /v2/group/" + closed), "400 3 The group still has other members.")
     check("who asks is not in it", [lale.do("leave", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
     check("dissolving", nima("DELETE /v2/group/" + closed), {})
     check("dissolving twice: 400", nima("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
@@ -377,7 +378,7 @@ def clans():
     check("joining an unknown clan: 404", lale.do("join", NOBODY), "404 5 Group not found.")
 
 
-# What becomes of a superadmin, an admin, a member, an asker and an outsider (0 1 2 3 -)
+# The role of a superadmin, an admin, a member, an asker and an outsider after each action (0 1 2 3 -)
 RIGHTS = """
 superadmin add      0 1 2 2 -
 superadmin promote  0 0 1 3 -
@@ -443,7 +444,7 @@ def chat():
                "content": packed({"message": long}), "create_time": moment, "persistent": True, "group_id": clan}
     check("the text itself came before the answer", [frame for frame in a.news if "channel_message" in frame], [{"cid": None, "channel_message": message}])
     check("the others get the same", b.next("channel_message"), message)
-    time.sleep(1.1)     # within one second the history has no order
+    time.sleep(1.1)     # messages of the same second have no defined order
     second = a.say(clan, {"message": "second"})["channel_message_ack"]["message_id"]
     history = lambda player, more="": player(f"GET /v2/channel/{channel}?forward=false" + more)
     newest = history(omid, "&limit=1")
@@ -557,13 +558,13 @@ def sockets():
 
 
 def expiry():
-    """Waits for the token's end, on the real server 60 s."""
+    """Waits until the token expires, which takes 60 s with the default settings of Nakama."""
     sara = Player("sara")
     ear = Socket(sara)
     while time.time() < claims(sara.token)["exp"] + 1:
         ear.ask("ping", {})
         time.sleep(1)
-    line.close()        # idle for so long, it is closed by the server
+    line.close()        # the server closes it after this time
     check("an expired token: 401", sara("GET /v2/account"), "401 16 Auth token invalid")
     check("no new socket with it: 401", Socket(sara).status, 401)
     check("an open socket goes on", ear.ask("ping", {}), {"pong": {}})
@@ -571,12 +572,12 @@ def expiry():
 
 
 def goodbye():
-    """Deletes what this run has made."""
+    """Deletes the players and clans of this run."""
     line.close()
     players = {player.id: player for player in [Player("leaver", device) for device in sorted(devices)]}.values()
     clans = lambda player: [entry["group"]["id"] for entry in player(f"GET /v2/user/{player.id}/group?limit=100").get("user_groups", [])]
     for player in players:
-        for clan in clans(player): player.do("leave", clan)     # all but the last superadmin can
+        for clan in clans(player): player.do("leave", clan)     # everybody except the last superadmin
     for player in players:
         for clan in clans(player): player("DELETE /v2/group/" + clan)
     check("every player is deleted", [answer for player in players if (answer := player.run("delete_account"))], [])

@@ -85,7 +85,7 @@ check("withdrawing", does(before.LeaveGroup, "omid", {group_id = "clan"}), "omid
 check("that ends the request", members.clan.omid, nil)
 check("a member leaves as always", does(before.LeaveGroup, "lale", {group_id = "clan"}), "")
 for _ = 2, 5 do join("omid", "clan"); members.clan.omid = nil end
-check("asking a sixth time in an hour", join("omid", "clan"), "Too many at once.")
+check("asking a sixth time in an hour", join("omid", "clan"), "Too many requests.")
 now = now + 3600
 check("and after it", join("omid", "clan"), "omid 10 in 3.clan..")
 
@@ -104,15 +104,15 @@ input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids =
 nk.group_users_kick("clan", input.user_ids)
 check("a kick is told once, to whom it removed", does(after.KickGroupUsers, "sara", {}, input), "1001 to omid")
 
-check("a clan with others stays", does(before.DeleteGroup, "sara", {group_id = "clan"}), "Others are in the group.")
-check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "only an admin may")
+check("a clan with others stays", does(before.DeleteGroup, "sara", {group_id = "clan"}), "The group still has other members.")
+check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "admin role required")
 check("metadata from an admin", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = "{}"}), "update clan")
 check("deleting an account in a clan", does(rpc.delete_account, "lale"), "Leave your clan first.")
 check("and outside", does(rpc.delete_account, "omid"), "delete omid")
 
 local function say() return does(before.ChannelMessageSend, "lale", {}) end
 for _ = 1, 10 do check("ten texts at once", say(), "") end
-check("the eleventh", say(), "Too many at once.")
+check("the eleventh", say(), "Too many requests.")
 now = now + 10
 check("ten seconds later", say(), "")
 

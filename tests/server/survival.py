@@ -24,7 +24,7 @@ class Server:
         for _ in range(2):
             self.process.send_signal(signal.SIGTERM)
             time.sleep(0.2)
-        if failure := self.process.wait(30): lost.append(f"The end failed: {failure}")
+        if failure := self.process.wait(30): lost.append(f"server exited with {failure}")
 
 
 class Player:
@@ -53,7 +53,7 @@ for death in range(4):
                 player("POST", "/v2/leaderboard/korvane_global", {"score": score})
                 confirmed["score", number] = score
         except (OSError, http.client.HTTPException):
-            pass    # killed
+            pass    # server killed
 
     writers = [threading.Thread(target=write, args=[number]) for number in range(20)]
     for writer in writers: writer.start()
@@ -70,8 +70,8 @@ for death in range(4):
         else:
             groups = player("GET", f"/v2/user/{user}/group?limit=100")["user_groups"]
             kept = sum(entry["group"]["name"] == f"clan {death} {number}" for entry in groups)
-        if kept < value: lost.append(f"{what} of {number}: {value} was confirmed, {kept} is left")
-    if len(confirmed) < 40: lost.append("Nothing was written")
+        if kept < value: lost.append(f"{what} of player {number}: {value} confirmed, {kept} found")
+    if len(confirmed) < 40: lost.append("no data was written")
 server.kill()
-print("\n".join(lost) or "nothing was lost in four deaths")
+print("\n".join(lost) or "no data lost after four kills")
 sys.exit(answers.returncode or len(lost))

@@ -138,7 +138,7 @@ std::string Text(const std::variant<Records...>& message)
 void Require(bool right)
 {
     if (!right)
-        throw std::invalid_argument("no such message");
+        throw std::invalid_argument("unknown message type");
 }
 
 template <class Number>

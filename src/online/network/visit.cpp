@@ -59,7 +59,7 @@ struct Visit::Desk {
     void operator()(const Hello& hello) const
     {
         if (!visit.userId.empty() || !IsProper(hello))
-            return visit.Refuse("no proper greeting");
+            return visit.Refuse("invalid hello");
         if (hello.version != gameVersion)
             return visit.SendOn(hello.version < gameVersion ? DisconnectCause::GameTooOld
                                                             : DisconnectCause::ServerTooOld);
@@ -79,7 +79,7 @@ struct Visit::Desk {
     void operator()(const Request& request) const
     {
         if (!visit.connection)
-            return visit.Refuse("no greeting");
+            return visit.Refuse("request before hello");
         if (std::holds_alternative<request::CreateRoom>(request))
             visit.words.left -= roomPrice;
         visit.rooms.Take(visit.connection, request);
@@ -113,9 +113,9 @@ void Visit::Take(std::string_view text)
     ++rooms.tally.messages;
     const auto message = text.size() <= maxClientMessage ? ParseClientMessage(text) : std::nullopt;
     if (!message)
-        Refuse("no message");
+        Refuse("invalid message");
     else if (!MayTalk(*message, text.size()))
-        Refuse("too much talk");
+        Refuse("message rate exceeded");
     else
         std::visit(Desk{*this}, *message);
 }

@@ -89,19 +89,19 @@ std::string Message(Refusal refusal)
     case Refusal::AlreadyInARoom:
         return "Already in a room";
     case Refusal::NameTaken:
-        return "A room of this name exists";
+        return "Room name already in use";
     case Refusal::NoMatch:
-        return "No open room fits";
+        return "No matching open room";
     case Refusal::NoRoom:
-        return "There is no such room";
+        return "Room not found";
     case Refusal::NoSeat:
-        return "There is no seat for this user";
+        return "No seat reserved for this user";
     case Refusal::OfflineOnly:
-        return "A room is joined by name in offline mode only";
+        return "Joining a room by name works in offline mode only";
     case Refusal::OnlineOnly:
-        return "Offline mode keeps no seats";
+        return "Rejoining does not work in offline mode";
     case Refusal::Full:
-        return "There is no space for another room";
+        return "Too many rooms";
     }
     return "Unknown";
 }

@@ -151,7 +151,8 @@ TEST(RemoteLinkTest, WhoFindsNoPlaceIsSentOnAndMeetsOthersThere)
     };
     EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
     anna.device.client.JoinRandomRoom({});
-    EXPECT_THAT(frame(anna), ElementsAre("random join failed: No open room fits")) << "and nothing of the way there";
+    EXPECT_THAT(frame(anna), ElementsAre("random join failed: No matching open room"))
+        << "and nothing of the way there";
     anna.device.client.CreateRoom("sea", {});
     frame(anna);
     omid.Connect("omid");

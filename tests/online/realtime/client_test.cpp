@@ -51,13 +51,13 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
              client.JoinRandomRoom({{"0", "True"}});
          },
          {},
-         {"random join failed: No open room fits"}},
+         {"random join failed: No matching open room"}},
         {"create", {connect}, create, {}, {"created room", "joined room"}},
         {"create under a taken name",
          {connect},
          [](Client& client) { client.CreateRoom("theirs", {}); },
          {},
-         {"create failed: A room of this name exists"}},
+         {"create failed: Room name already in use"}},
         {"create from inside a room",
          {connect, create},
          [](Client& client) { client.CreateRoom("another", {}); },
@@ -67,17 +67,17 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
          {connect},
          [](Client& client) { client.RejoinRoom("gone"); },
          {},
-         {"join failed: There is no such room"}},
+         {"join failed: Room not found"}},
         {"rejoin without a seat",
          {connect},
          [](Client& client) { client.RejoinRoom("theirs"); },
          {},
-         {"join failed: There is no seat for this user"}},
+         {"join failed: No seat reserved for this user"}},
         {"join by name",
          {connect},
          [](Client& client) { client.JoinRoom("theirs", {}); },
          {},
-         {"join failed: A room is joined by name in offline mode only"}},
+         {"join failed: Joining a room by name works in offline mode only"}},
         {"leave", {connect, create}, [](Client& client) { client.LeaveRoom(true); }, {}, {"left room"}},
         {"leave nothing", {connect}, [](Client& client) { client.LeaveRoom(true); }, {}, {}},
         {"write to the room",
@@ -155,7 +155,7 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
         {"offline: rejoin",
          {playOffline},
          [](Client& client) { client.RejoinRoom("saved"); },
-         {"join failed: Offline mode keeps no seats"},
+         {"join failed: Rejoining does not work in offline mode"},
          {}},
         {"offline: write",
          {joinOffline},
@@ -233,7 +233,7 @@ TEST_F(RealtimeClientTest, ARoomThatWasLeftSaysNothingMore)
     anna.client.LeaveRoom(true);
     anna.client.JoinRandomRoom({{"7", "shot"}});
     anna.client.JoinRandomRoom({});
-    EXPECT_THAT(anna.Frame(), ElementsAre("left room", "random join failed: No open room fits", "joined room"));
+    EXPECT_THAT(anna.Frame(), ElementsAre("left room", "random join failed: No matching open room", "joined room"));
     EXPECT_EQ(anna.client.CurrentRoom()->name, "lake");
     EXPECT_EQ(anna.Property("7"), "(none)");
 }

@@ -160,7 +160,7 @@ TEST_F(RoomsTest, ASeatIsFreeAgainAfterItsTimeWithoutAWord)
     }
     EXPECT_THAT(anna.Players(), ElementsAre(1));
     omid.client.RejoinRoom("sea");
-    EXPECT_THAT(omid.Frame(), ElementsAre("join failed: There is no seat for this user"));
+    EXPECT_THAT(omid.Frame(), ElementsAre("join failed: No seat reserved for this user"));
     sara.client.JoinRandomRoom({});
     sara.Frame();
     EXPECT_EQ(sara.client.LocalPlayer()->number, 3) << "a number is never given twice";
@@ -176,7 +176,7 @@ TEST_F(RoomsTest, LeavingForGoodKeepsNoSeat)
     EXPECT_THAT(anna.Frame(), ElementsAre("left: 2"));
     EXPECT_THAT(anna.Players(), ElementsAre(1));
     omid.client.RejoinRoom("sea");
-    EXPECT_THAT(omid.Frame(), ElementsAre("left room", "join failed: There is no seat for this user"));
+    EXPECT_THAT(omid.Frame(), ElementsAre("left room", "join failed: No seat reserved for this user"));
 }
 
 TEST_F(RoomsTest, ASilentClientIsTakenForAway)
@@ -348,7 +348,7 @@ TEST_F(RoomsTest, TwoDevicesPlayThroughAnInterruptionAndAgree)
     Device anna(rooms, "anna"), omid(rooms, "omid");
     const RoomOptions options{.properties = {{"0", "False"}}, .listedKeys = {"0"}};
     anna.client.JoinRandomRoom(options.properties);
-    EXPECT_THAT(anna.Frame(), ElementsAre("random join failed: No open room fits"));
+    EXPECT_THAT(anna.Frame(), ElementsAre("random join failed: No matching open room"));
     anna.client.CreateRoom("sea", options);
     anna.Frame();
     omid.client.JoinRandomRoom(options.properties);

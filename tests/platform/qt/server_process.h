@@ -26,7 +26,7 @@ public:
         process.start(KORVANE_SERVER,
                       QStringList{"--port", port.c_str(), "--data", folder.filePath("accounts.db")} + wishes);
         QString said;
-        const QRegularExpression opened("open on (\\S+)");
+        const QRegularExpression opened("listening on (\\S+)");
         while (!said.contains(opened) && process.waitForReadyRead(5000))
             said += process.readAll();
         name = opened.match(said).captured(1).toStdString();

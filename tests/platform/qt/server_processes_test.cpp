@@ -82,7 +82,7 @@ TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)
     first.Rest();
     QThread::msleep(1100);
     sara.client.JoinRandomRoom({});
-    ASSERT_TRUE(sara.Hears("random join failed: No open room fits"));
+    ASSERT_TRUE(sara.Hears("random join failed: No matching open room"));
     EXPECT_EQ(sara.client.Server(), second.name);
 
     omid.client.Disconnect();
@@ -120,7 +120,7 @@ TEST(ServerProcessesTest, WhoeverLosesAServerIsToldAndFindsTheNextOne)
     anna.client.Connect("anna");
     ASSERT_TRUE(anna.Hears("connected to master"));
     anna.client.RejoinRoom("sea");
-    EXPECT_TRUE(anna.Hears("join failed: There is no such room"));
+    EXPECT_TRUE(anna.Hears("join failed: Room not found"));
 }
 
 TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
@@ -159,7 +159,7 @@ TEST(ServerProcessesTest, AServerSaysWhyItDoesNotOpen)
         QStringList wishes;
         const char* reason;
     } cases[] = {
-        {{"--next", "nonsense"}, "nonsense: the next server is a HOST:PORT"},
+        {{"--next", "nonsense"}, "nonsense: --next must be HOST:PORT"},
         {{"--titles", noFile}, "/nowhere/file: No such file or directory"},
         {{"--data", noFile}, "/nowhere/file: No such file or directory"},
         {{"--certificate", noFile, "--key", noFile}, "/nowhere/file: No such file or directory"},
