@@ -34,8 +34,8 @@ struct Device;
 struct RoomSettings;
 struct Voyage;
 
-/// One game: its state and all that its systems use. Several can live in one process, and play each other.
-/// Whoever uses a service includes its header.
+/// One game: its state and the services that its systems use. Several games can run in one process and play each other.
+/// Include a service's header to use it.
 class App {
     struct Services;
 
@@ -48,10 +48,10 @@ public:
     Context ui{"Ui"};
 
 private:
-    std::unique_ptr<Services> services; ///< all that the game owns besides its state
+    std::unique_ptr<Services> services; ///< the services created by the game
 
 public:
-    // What the device gives.
+    // Provided by the device.
     Preferences& preferences;
     Clock& clock;
     Sound& sound;
@@ -62,24 +62,24 @@ public:
 
     InternetChecker& internet;
     SaveStore& save;
-    const Catalog& catalog; ///< all that can be owned, earned and bought
-    Economy& economy;       ///< what the player has
-    Packs& packs;           ///< purchases with money
-    RewardShow& rewards;    ///< what the menu still has to show of what matches brought
+    const Catalog& catalog; ///< everything that can be owned, earned and bought
+    Economy& economy;       ///< what the player owns
+    Packs& packs;           ///< purchases with real money
+    RewardShow& rewards;    ///< match rewards that the menu has not shown yet
     WeaponService& weapons;
     RoomSettings& roomSettings;
     realtime::Client& realtime;
     RoomCallbacks& roomCallbacks;
     Backend& backend;       ///< profiles and leaderboards
-    Session& session;       ///< at the accounts server
-    NewsSocket& newsSocket; ///< the same server's news, and chats
-    Clans& clans;           ///< the player's, and those he could join
+    Session& session;       ///< login at the accounts server
+    NewsSocket& newsSocket; ///< notifications and chat messages from the accounts server
+    Clans& clans;           ///< the player's clan and clans to join
     Random& random;
     Navigator& navigator;
-    Voyage& voyage;                      ///< the player's way into a match and back
-    LifeCycleService& lifeCycle;         ///< pauses of the application, for the game
-    LifeCycleService& reminderLifeCycle; ///< the same, for the reminders
-    VoiceChat& voiceChat;                ///< with the opponent
-    float frameTime = 0;                 ///< seconds that passed before this frame
-    double seconds = 0;                  ///< since the start, by frames
+    Voyage& voyage;                      ///< state of joining, leaving and resuming a match
+    LifeCycleService& lifeCycle;         ///< pause and resume events for game logic
+    LifeCycleService& reminderLifeCycle; ///< pause and resume events for reminders
+    VoiceChat& voiceChat;                ///< voice chat with the opponent
+    float frameTime = 0;                 ///< seconds since the previous frame
+    double seconds = 0;                  ///< sum of all frame times
 };

@@ -1,5 +1,5 @@
 #pragma once
 
-/// What this build is called, for players and for the rules that say which builds are too old.
+/// The version shown to players, and the number that title data compares to require updates.
 constexpr const char* buildVersion = "1.0";
 constexpr int buildId = 45;

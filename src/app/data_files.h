@@ -3,5 +3,5 @@
 #include <map>
 #include <string_view>
 
-/// The text of each file in assets/data, by its bare name: "weapons". They are built into the program.
+/// The contents of the files in assets/data, by name without extension ("weapons"). They are compiled into the program.
 const std::map<std::string_view, std::string_view>& DataFiles();

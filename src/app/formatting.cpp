@@ -10,7 +10,7 @@
 
 namespace {
 
-/// A duration as people read it. Each unit has the sign of the whole.
+/// A duration split into units. All units have the sign of the duration.
 struct Units {
     explicit Units(std::chrono::seconds time)
         : days(time.count() / 86400),
@@ -33,7 +33,7 @@ std::string Grouped(std::int64_t number)
     return text;
 }
 
-/// Halves are rounded away from zero, unlike in printf and its kin.
+/// Rounds halves away from zero; printf and fmt round them to even.
 std::string OneDecimal(float number) { return fmt::format("{:.1f}", std::round(number * 10) / 10); }
 
 struct Magnitude {
@@ -51,7 +51,7 @@ std::string Format(Number number)
     return std::to_string(std::lround(number));
 }
 
-/// For days, hours and minutes; for hours, minutes and seconds; for minutes and seconds.
+/// Formats for days, hours and minutes; hours, minutes and seconds; minutes and seconds.
 struct Style {
     std::string_view days, hours, minutes;
 };

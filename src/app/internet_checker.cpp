@@ -12,12 +12,12 @@ constexpr int confirmationsUntilSteady = 24;
 
 } // namespace
 
-/// One round through the addresses. An answer that comes after its end finds nobody.
+/// One pass through the addresses. Answers that arrive after it has ended are ignored.
 struct InternetChecker::Check {
     std::function<void(bool)> done;
     std::size_t address = 0;
     int attempts = 0;
-    float untilRetry = 0; ///< 0: an answer is awaited
+    float untilRetry = 0; ///< 0 while waiting for an answer
 };
 
 InternetChecker::InternetChecker(Network& network, InternetCheckerSettings given)

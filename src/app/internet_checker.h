@@ -11,33 +11,34 @@
 class Network;
 
 struct InternetCheckerSettings {
-    float baseCheckInterval = 30;    ///< seconds, while nothing changes
-    float unstableCheckInterval = 5; ///< seconds, after a change, until 24 checks in a row have confirmed it
-    std::chrono::seconds timeout{3}; ///< for one attempt; each address gets two
+    float baseCheckInterval = 30;    ///< seconds between checks while the state is stable
+    float unstableCheckInterval = 5; ///< seconds between checks after a change, until 24 checks in a row have confirmed
+                                     ///< it
+    std::chrono::seconds timeout{3}; ///< per attempt; each address gets two
     std::vector<std::string> testUrls{"https://www.gstatic.com/generate_204",
                                       "https://www.cloudflare.com/cdn-cgi/trace", "https://www.wikipedia.org",
                                       "https://www.debian.org"};
-    /// Whether a server of the game's own is connected. That is internet, even where nothing else answers.
+    /// Whether the game is connected to one of its own servers. That proves a connection even if no test URL answers.
     std::function<bool()> isServed = [] { return false; };
 };
 
-/// Knows whether the internet answers. It asks again and again, sooner after a change; the first address that answers
-/// is enough, and so is a connection to a server of the game.
+/// Monitors the internet connection by requesting several URLs in turn, more often after a change. One answer, or a
+/// connection to a game server, is enough.
 class InternetChecker {
 public:
     explicit InternetChecker(Network& network, InternetCheckerSettings settings = {});
     ~InternetChecker();
 
-    /// The last finding, without asking. False until a first answer came.
+    /// The result of the last check. False until the first one succeeds.
     bool IsConnected() const { return connected; }
     Hooks<bool> onInternetStatusChanged;
 
-    /// Asks at once, besides the regular checks.
+    /// Checks immediately, in addition to the regular checks.
     void ForceCheckNow(std::function<void(bool connected)> done);
-    /// Seconds, above 0. It applies once the connection has been steady for 24 checks.
+    /// Sets the regular interval, in seconds above 0. It takes effect after 24 checks with the same result.
     void SetCheckInterval(float seconds);
 
-    /// Lets time pass. To be called every frame.
+    /// Call every frame.
     void Tick(float seconds);
 
 private:
@@ -47,7 +48,7 @@ private:
     void Ask(const std::shared_ptr<Check>& check);
     void Hear(const std::shared_ptr<Check>& check, const std::string& error);
     void End(const std::shared_ptr<Check>& check, bool answered);
-    /// Whether this is news.
+    /// Stores a result. Returns whether it differs from the last one.
     bool Learn(bool nowConnected);
 
     Network& network;

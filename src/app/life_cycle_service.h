@@ -7,14 +7,14 @@
 class Preferences;
 class SaveStore;
 
-/// Turns the device's notices of pause, return and end into actions of others.
-/// A return counts only after a pause that was noted, be it in an earlier run that the device ended meanwhile.
+/// Runs registered actions when the application is paused, resumed or closed. A resume only counts after a pause, which
+/// may have happened in an earlier run that the device terminated.
 class LifeCycleService {
 public:
-    /// `pauseKey`: the preference that is "1" from a pause to the return.
+    /// `pauseKey`: the preference that is "1" while the application is paused.
     LifeCycleService(Preferences& preferences, SaveStore& save, std::string pauseKey);
 
-    Hooks<> onApplicationPause; ///< before a quit as well; what it puts into the save file is written after the last
+    Hooks<> onApplicationPause; ///< also before quitting; changes to the save file made here are saved
     Hooks<> onApplicationResume;
 
     void PauseAction();

@@ -27,7 +27,7 @@ const Route routes[] = {
     {{"Back", "Back"}, {CreateClan}, Clans},
 };
 
-/// From each of them the others can be opened. The first five are the tabs.
+/// Screens that can be opened from each other. The first five are tabs.
 constexpr ScreenName ofMenu[] = {MainMenu, Shop,         Fleet, Armoury,    Settings,
                                  Profile,  Leaderboards, Clans, CreateClan, MyClan};
 constexpr std::span tabs = std::span(ofMenu).first<5>();

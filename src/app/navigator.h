@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-/// A screen, a pop-up or a signal between them.
+/// Names a screen, a pop-up or a signal.
 struct ScreenName {
     std::string_view category, name;
 
@@ -13,7 +13,7 @@ struct ScreenName {
 
 namespace screens {
 constexpr ScreenName Loading{"Loading", "Loading"};
-constexpr ScreenName MainMenu{"Landing", "Main"}; ///< with its battle tab
+constexpr ScreenName MainMenu{"Landing", "Main"}; ///< with the battle tab open
 constexpr ScreenName Boosters{"BuyBooster", "Boosters"};
 constexpr ScreenName ChooseWeapons{"Weapon", "ChooseWeapons"};
 constexpr ScreenName BoardSetUp{"GamePlay", "BoardSetUp"};
@@ -23,7 +23,8 @@ constexpr ScreenName GameBoard{"GamePlay", "GameBoard"};
 constexpr ScreenName Victory{"GamePlay", "Victory"};
 constexpr ScreenName Defeat{"GamePlay", "Defeat"};
 
-// The menu's other tabs, and what opens from the menu. Each is also the signal that leads there from any of them.
+// The other tabs of the menu, and the screens that open from the menu. Each name is also the signal that opens the
+// screen from any of the others.
 constexpr ScreenName Shop{"Landing", "Shop"};
 constexpr ScreenName Fleet{"Landing", "Fleet"};
 constexpr ScreenName Armoury{"Landing", "Weapons"};
@@ -35,20 +36,20 @@ constexpr ScreenName CreateClan{"Landing", "CreateClan"};
 constexpr ScreenName MyClan{"Landing", "MyClan"};
 } // namespace screens
 
-/// Which screen is shown. A match leads the player from screen to screen, see `Voyage`. Elsewhere he walks by signals;
-/// each acts only on the screens it belongs to, because many arrive late, twice, or after he has gone elsewhere.
+/// Decides which screen is shown. In and around a match, `Voyage` selects the screen. Elsewhere, signals do; each is
+/// only valid on certain screens, because signals can arrive late, twice, or after the player has moved on.
 class Navigator {
 public:
-    /// `shown` hears of every screen that appears.
+    /// Called with every new screen.
     using Shown = std::function<void(ScreenName now)>;
 
     explicit Navigator(Shown shown) : shown(std::move(shown)) {}
 
     void Send(std::string_view category, std::string_view name);
-    /// To this screen, wherever the player is.
+    /// Shows this screen, whatever the current one is.
     void Follow(ScreenName screen);
     ScreenName Current() const { return current; }
-    /// The menu's open tab, or the one that was open last.
+    /// The open tab of the menu, or the last one if the menu is closed.
     ScreenName Tab() const { return tab; }
 
 private:

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-/// Who the bot pretends to be.
+/// The profile that the bot uses to look like a player.
 struct FakeOnlinePlayerData {
     std::string username;
     int island = 0; ///< from 1
@@ -11,6 +11,6 @@ struct FakeOnlinePlayerData {
     std::string avatarKey;
     std::string frameKey;
     std::string titleKey;
-    std::vector<std::string> weapons;   ///< keys, in the order of the slots
+    std::vector<std::string> weapons;   ///< keys, in slot order
     std::vector<std::string> shipSkins; ///< keys, in the order of `ShipSkin`
 };

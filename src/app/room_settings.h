@@ -2,14 +2,14 @@
 
 #include <string>
 
-/// The settings of online play.
+/// Settings for online play.
 struct RoomSettings {
-    bool EnableDeveloperRoom = false; ///< only devices with the same pool meet
+    bool EnableDeveloperRoom = false; ///< if set, devices only meet others with the same pool
     std::string developerPool;
 
-    /// Seconds until the bot takes the place of an opponent. With rooms in this process nobody else can come; where
-    /// somebody can, it is `waitForAPerson`.
+    /// Seconds of searching after which the bot becomes the opponent. With a server, `waitForAPerson` is used; without
+    /// one, nobody else can join, so the wait is short.
     float secondsUntilBot = 3;
     static constexpr float waitForAPerson = 15;
-    bool needsInternet = false; ///< to reach the rooms
+    bool needsInternet = false; ///< whether reaching the rooms requires a connection
 };

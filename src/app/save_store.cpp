@@ -18,7 +18,8 @@ using nlohmann::json;
 namespace {
 
 constexpr std::string_view versionKey = "file-version";
-constexpr std::size_t longest = 1 << 24; ///< far beyond any player's; a small file can unpack to any size
+constexpr std::size_t longest = 1 << 24; ///< limit for unpacked data: far above any real save, and a small file could
+                                         ///< unpack to any size
 
 template <class T>
 constexpr const char* typeName = nullptr;
@@ -48,7 +49,7 @@ std::string Compressed(std::string_view text)
     return packed;
 }
 
-/// Reads a file that is compressed as well as one that is not.
+/// Reads compressed and uncompressed files.
 std::string Content(const std::filesystem::path& path)
 {
     const gzFile input = gzopen(path.c_str(), "rb");
@@ -72,7 +73,7 @@ json Entries(const std::filesystem::path& path)
     return entries;
 }
 
-/// The file before the last write.
+/// The backup of the previous version of the file.
 std::filesystem::path FormerOf(std::filesystem::path file) { return file.empty() ? file : file += ".former"; }
 
 } // namespace
@@ -104,12 +105,12 @@ bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSou
         return false;
     spdlog::warn("The player goes on from the save file before the last one");
     SetAside();
-    damaged.clear(); // the player does not start anew
+    damaged.clear(); // nothing was lost, so there is nothing to report
     entries.swap(before.entries);
     return true;
 }
 
-/// False when there is none that can be read.
+/// Returns false if the file is missing or unreadable.
 bool SaveStore::Load(const std::filesystem::path& from)
 {
     try {
@@ -235,7 +236,7 @@ bool SaveStore::Write()
     if (file.empty())
         return true;
     try {
-        // A text that is not UTF-8 loses its broken letters; the rest of the game's memory must not go with them.
+        // Replace invalid UTF-8 in a string, or the rest of the file could not be saved either.
         ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)), former);
         return true;
     } catch (const std::exception& error) {

@@ -11,28 +11,31 @@
 #include <string_view>
 #include <vector>
 
-/// The game's memory: typed values by key, held whole in memory and kept in one compressed file.
-/// All that changes in a frame is on disk with its end, in one write, so a kill leaves all of it or nothing. The entry
-/// "file-version" counts the writes. Beside the file lies the one before it. A file that cannot be read is set aside,
-/// and the store goes on from the former one, else from nothing. A value of the wrong type counts as absent.
+/// The save file: typed values by key, held in memory and stored in one compressed file.
+///
+/// All changes of a frame are written at its end in a single write, so a killed game leaves either all of them or none.
+/// "file-version" counts the writes. The previous version of the file is kept as a backup. An unreadable file is
+/// renamed and the backup used instead; without a backup, the store starts empty. Values of the wrong type are treated
+/// as missing.
 class SaveStore {
 public:
-    /// Seconds until a disk that refused is tried again.
+    /// Seconds to wait after a failed write.
     static constexpr float saveDelay = 5;
 
-    /// Loads the file, if there is one. Without a path, nothing outlives the store.
+    /// Loads the file if it exists. Without a path, nothing is saved.
     explicit SaveStore(std::filesystem::path file = {});
     ~SaveStore();
 
-    /// How often the file was written that a store would go on from. Nothing when there is none; all stay as they are.
+    /// The write count of the file that a store would load from this path, or nothing if there is none. Does not change
+    /// any files.
     static std::optional<std::int32_t> WritesOf(const std::filesystem::path& file);
 
-    /// Takes over the file before the last write, if there is one that `isSound`, and sets the last one aside. For the
-    /// start: what was not yet written is lost.
+    /// Switches to the backup if it exists and `isSound` accepts it, and renames the current file. Call at startup
+    /// only: unsaved changes are lost.
     bool GoBack(const std::function<bool(const SaveStore& former)>& isSound);
 
     bool HasKey(std::string_view key) const;
-    /// All that begin like this.
+    /// All keys that start with this text.
     std::vector<std::string> Keys(std::string_view beginning) const;
 
     void SetInt(std::string_view key, std::int32_t value);
@@ -40,7 +43,7 @@ public:
     void SetFloat(std::string_view key, float value);
     void SetString(std::string_view key, std::string_view value);
 
-    // These throw std::out_of_range when there is no such value under the key.
+    // These throw std::out_of_range if there is no such value.
     std::int32_t GetInt(std::string_view key) const;
     std::int64_t GetLong(std::string_view key) const;
     float GetFloat(std::string_view key) const;
@@ -54,18 +57,18 @@ public:
     void DeleteKey(std::string_view key);
     void DeleteAllKey();
 
-    /// That something has changed which comes with `onSaving`.
+    /// Marks the store as changed, for values that are only added by `onSaving`.
     void RequestSave() { hasChanged = true; }
-    /// Writes what has changed. To be called at the end of every frame.
+    /// Writes pending changes. Call at the end of every frame.
     void EndFrame(float seconds);
-    /// Writes now. For what has to be on disk before somebody else hears of it (a server, a store, the device), and
-    /// when no frame may follow. False, and logged, when the disk refused.
+    /// Writes immediately. Use it when data must be on disk before a server, a store or the device is told about it, or
+    /// when no further frame may follow. Returns false, and logs the error, if writing failed.
     bool PerformSave();
 
-    Hooks<> onSaving;     ///< before each write, for what is kept elsewhere until then
-    Hooks<> onCacheSaved; ///< after each successful one
+    Hooks<> onSaving;     ///< called before each write, to add values that are kept elsewhere
+    Hooks<> onCacheSaved; ///< called after each successful write
 
-    /// Where the unreadable file of this start was put, if there was nothing to go on from; else empty.
+    /// The name that the unreadable file was given at startup if no backup could replace it, otherwise empty.
     const std::filesystem::path& DamagedFile() const { return damaged; }
 
 private:
@@ -85,6 +88,6 @@ private:
     std::filesystem::path damaged;
     std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
     bool hasChanged = false;                 ///< since the last write
-    float untilSave = 0;                     ///< seconds, after one that failed
-    std::int32_t fileVersion = 0;            ///< that this run wrote last
+    float untilSave = 0;                     ///< seconds to wait after a failed write
+    std::int32_t fileVersion = 0;            ///< written last by this run
 };

@@ -23,7 +23,7 @@ void StartUp::Start(std::function<void()> onChange, std::function<void()> onFini
     changed = std::move(onChange);
     finished = std::move(onFinish);
     for (Task& task : tasks)
-        task.state = State::Running; // the first may end before the next has begun
+        task.state = State::Running; // set all first: a task may finish before the next one has started
     for (std::size_t index = 0; index < tasks.size(); ++index)
         Run(index);
 }

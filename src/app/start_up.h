@@ -5,16 +5,16 @@
 #include <string>
 #include <vector>
 
-/// The work between the first picture and the main menu. All tasks run at once. One that failed can be tried again, and
-/// the start is over when every one has succeeded.
+/// The tasks between the first picture and the main menu. They run concurrently. Startup is complete when all have
+/// succeeded; failed tasks can be retried.
 class StartUp {
 public:
-    /// How a task reports. It may be kept and used later, also after the start-up has ended.
+    /// A task reports its progress through this object. It may be kept, and used even after startup has ended.
     class Report {
     public:
-        /// Steps beyond the task's number don't count.
+        /// Steps beyond the task's total are ignored.
         void Advance(int steps = 1) const;
-        /// With a reason, the task has failed: it says to a player what is wrong.
+        /// Ends the task. If `problem` is not empty, the task has failed and the text tells the player why.
         void End(std::string problem = "") const;
 
     private:
@@ -26,14 +26,14 @@ public:
 
     void Add(int steps, Work work);
 
-    /// `changed` hears of each step, `finished` runs once, when all is done.
+    /// `changed` is called after each step, `finished` once at the end.
     void Start(std::function<void()> changed, std::function<void()> finished);
-    /// Runs the failed tasks once more.
+    /// Restarts the failed tasks.
     void Retry();
 
-    /// Of all steps, 0 to 1.
+    /// The completed share of all steps, 0 to 1.
     float Progress() const;
-    /// What is wrong with the first failed task; empty while there is none.
+    /// The problem of the first failed task, or an empty string.
     std::string Problem() const;
 
 private:
@@ -45,7 +45,7 @@ private:
         State state = State::Waiting;
         int done = 0;
         std::string problem;
-        std::shared_ptr<std::function<void(int, const std::string*)>> hear; ///< of the present run
+        std::shared_ptr<std::function<void(int, const std::string*)>> hear; ///< of the current run
     };
 
     void Run(std::size_t index);

@@ -18,7 +18,7 @@ std::string Write(const std::tm& time, const char* form)
     return {text, std::strftime(text, sizeof text, form, &time)};
 }
 
-/// Gives what follows the time.
+/// Returns the rest of the text after the time.
 std::istringstream Read(const std::string& text, const char* form, std::tm& time)
 {
     std::istringstream input(text);
@@ -29,7 +29,7 @@ std::istringstream Read(const std::string& text, const char* form, std::tm& time
 
 bool IsAtEnd(std::istream& input) { return !input.fail() && input.peek() == std::istream::traits_type::eof(); }
 
-/// What has to follow the seconds: any fraction of one, and how far the clock was ahead of UTC.
+/// Reads an optional fraction of a second and the offset from UTC, which is required.
 std::optional<system_clock::duration> ReadRest(std::istream& input)
 {
     nanoseconds fraction{}, digit = 100ms;

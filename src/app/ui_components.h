@@ -4,12 +4,12 @@
 
 #include <string>
 
-// One component a line, as a table.
+// One component per line.
 // clang-format off
 
-// What the screens tell the game. A view and a button are named by category and name, such as "GamePlay", "GameBoard".
+// Input from the screens. Views and buttons are identified by category and name, such as "GamePlay", "GameBoard".
 struct UiVisibleView { std::string viewCategory; std::string viewName; };
 struct UiButtonClicked { std::string value; };
 struct UiButtonClickedCategory { std::string value; };
-struct UiMessage : Message { std::string value; };          // to be read above any screen, by the names of MessageSheet
-struct TriggerHapticLightImpact {};                         // to be felt without a button; nothing asks for it yet
+struct UiMessage : Message { std::string value; };          // shows this message of MessageSheet above any screen
+struct TriggerHapticLightImpact {};                         // vibrate without a button press; not used yet

@@ -13,7 +13,7 @@ namespace {
 
 bool IsIn(char sign, char first, char last) { return first <= sign && sign <= last; }
 
-/// Takes one digit off the front, if there is one.
+/// Removes one digit from the front of the text, if there is one.
 bool TakeDigit(std::string_view& text)
 {
     const bool isLatin = !text.empty() && IsIn(text[0], '0', '9');

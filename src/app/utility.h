@@ -8,24 +8,24 @@
 class Random;
 class SaveStore;
 
-// Small rules of numbers and texts. The game asks for the first four, and for no other yet.
+// Helpers for numbers and text. Only the first four are used so far.
 
-/// What stands between the signs: one part more than there are signs.
+/// Splits the text at each `sign`. Keeps empty parts.
 std::vector<std::string_view> Split(std::string_view text, char sign);
-/// For data from outside: throws std::invalid_argument with the rule that is broken.
+/// For validating external data: throws std::invalid_argument with the text of the rule if it is not met.
 void Require(bool met, std::string_view rule);
 
-/// None, and a word in the log, for what is no whole number.
+/// Returns nothing, and logs the text, if it is not an integer.
 std::optional<int> ParseInteger(std::string_view text);
-/// Of a number that is saved as a text; 0 when there is none.
+/// Reads a number that is saved as text; 0 if it is missing.
 int SavedNumber(const SaveStore& save, std::string_view key);
-/// `base` at level 0, and `plus` more with each level.
+/// `base` + `plus` × `level`.
 float LinearSequence(int level, float base, float plus);
-/// True in so many of a hundred cases. A part of a percent does not count.
+/// Returns true with this probability. Fractions of a percent are ignored.
 bool GetChance(Random& random, float percent);
-/// Of small letters and digits.
+/// Consists of lower-case letters and digits.
 std::string RandomString(Random& random, int size);
-/// Whether the name has only Latin letters, and as many of them.
+/// Whether the name consists of `min` to `max` Latin letters.
 bool CheckUserNameCount(std::string_view name, int min, int max);
-/// Whether it is "09" and nine digits more. These may be Persian or Arabic ones.
+/// Whether it is "09" followed by nine digits, which may be Persian or Arabic.
 bool CheckMobileNumber(std::string_view number);

@@ -9,17 +9,17 @@ struct Range {
     char32_t first, last;
 };
 
-/// Of the text before and after them, as far as they please.
+/// Characters that control text direction. They also affect the text around them.
 constexpr Range turns[] = {{0x61C, 0x61C}, {0x200E, 0x200F}, {0x202A, 0x202E}, {0x2066, 0x2069}};
 
-/// Spaces, and signs without a width of their own.
+/// Spaces and characters without width.
 constexpr Range unseen[] = {{0, ' '},          {0x7F, 0xA0},     {0xAD, 0xAD},     {0x34F, 0x34F},   {0x115F, 0x1160},
                             {0x1680, 0x1680},  {0x17B4, 0x17B5}, {0x180B, 0x180F}, {0x2000, 0x200D}, {0x2028, 0x2029},
                             {0x202F, 0x202F},  {0x205F, 0x2065}, {0x206A, 0x206F}, {0x2800, 0x2800}, {0x3000, 0x3000},
                             {0x3164, 0x3164},  {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB},
                             {0xE0000, 0xE0FFF}};
 
-/// New lines, and what else steers a printer.
+/// Line breaks and other control characters.
 constexpr Range breaks[] = {{0, ' '}, {0x85, 0x85}, {0x2028, 0x2029}};
 
 bool IsIn(std::span<const Range> ranges, char32_t letter)

@@ -3,22 +3,22 @@
 #include <string>
 #include <string_view>
 
-// What players write: names, descriptions, texts in a chat.
+// Functions for text written by players: names, descriptions, chat messages.
 
 struct Letter {
-    char32_t value;   ///< "�" for what is none
+    char32_t value;   ///< U+FFFD if invalid
     std::size_t size; ///< in bytes
 };
 
-/// Of a text in UTF-8 that is not empty.
+/// Decodes the first character of a non-empty UTF-8 text.
 Letter FirstLetter(std::string_view text);
 std::u32string ToLetters(std::string_view text);
-/// So many of a text, or all.
+/// The first `count` characters of the text, or all of it if it is shorter.
 std::string_view FirstLetters(std::string_view text, std::size_t count);
-/// A text with spaces in place of whatever begins a new line.
+/// Replaces line breaks by spaces.
 std::string InOneLine(std::string_view text);
 
-/// A text as others may read it, which every one has to pass. Signs that turn the direction of writing are taken out:
-/// they would turn what stands beside it, too. Half-spaces stay, and what joins an emoji. Empty when nothing of it is
-/// seen.
+/// Makes a player's text safe to show to others; every such text must pass through here. Removes characters that
+/// control text direction, because they would also affect the text around them. Keeps zero-width non-joiners, which
+/// Persian needs, and the joiners of emoji. Returns an empty string if nothing visible is left.
 std::string Readable(std::string_view text);
