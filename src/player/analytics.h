@@ -9,22 +9,22 @@
 #include <utility>
 #include <vector>
 
-/// How a price is told that is in the store's currency.
+/// How to convert prices that are in the store's currency.
 struct AnalyticsSettings {
     bool firebaseAsDollars = false;
     bool appMetricaAsDollars = false;
     bool metrixAsRials = false;
 };
 
-/// What the people who run the game learn of it. Three services are told, in this order, each in its own words and
-/// amounts. An operation that one of them does not know fails with std::logic_error, and those after it hear nothing.
-/// Nothing that a player wrote goes in here, and no secret. So far the game tells of purchases alone.
+/// Reports events to three analytics services, in this order, with the names and units that each expects. An operation
+/// that a service does not support throws std::logic_error, and the services after it are skipped. Never report secrets
+/// or text written by players. So far the game only reports purchases.
 class Analytics {
 public:
     enum class Service { Firebase, AppMetrica, Metrix };
     enum class AdType { Banner, Rewarded, Interstisial, RewardedIntersitisal, AppOpen };
     using Values = nlohmann::ordered_json;
-    /// Text, a whole number or a real one, by its name.
+    /// Strings, integers and floating-point numbers by name.
     using KeyValues = std::vector<std::pair<std::string, Values>>;
 
     struct Report {
@@ -34,12 +34,13 @@ public:
         Values values = Values::object();
     };
 
-    /// `send` hands a report to the client of its service.
+    /// `send` passes a report to the client of its service.
     explicit Analytics(std::function<void(const Report&)> send, AnalyticsSettings settings = {});
-    /// For a device that has no such clients: adds a line to a file for each report. Without a path nothing is kept.
+    /// For devices without these clients: appends each report to a file, one per line. Does nothing if the path is
+    /// empty.
     static std::function<void(const Report&)> Into(std::filesystem::path file);
 
-    bool isFirebaseReady = false; ///< until then it drops some reports
+    bool isFirebaseReady = false; ///< some reports are dropped until this is set
 
     void SendLoginEvent(const std::string& loginMethod);
     void SendShareEvent(const std::string& content);

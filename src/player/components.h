@@ -3,7 +3,7 @@
 #include "ecs/marks.h"
 #include "platform/notifications.h"
 
-// One component a line, as a table.
+// One component per line.
 // clang-format off
 
 // The player on this device.
@@ -12,14 +12,14 @@ struct PlayerUsername { std::string value; };
 struct PlayerPlayedMatchCounter { int value; };
 struct PlayerWinCounter { int value; };
 
-// Settings. A language is "en" or "fa".
+// Settings. Languages are "en" and "fa".
 struct Setting {};
 struct PlayerLanguage { std::string value; };
 
-// Notifications that have arrived. Nothing in the game answers them yet.
+// Received notifications. Not used by the game yet.
 struct LocalNotification { Notifications::Arrival value; };
 struct RemoteNotification { Notifications::Arrival value; };
 struct NotificationOpened {};
 struct AppForeground {};
 
-struct Permissions { std::vector<std::string> values; };    // that the player has granted, by the device's names
+struct Permissions { std::vector<std::string> values; };    // granted permissions, by the device's names

@@ -3,11 +3,11 @@
 class App;
 class Feature;
 
-/// The player: name, played matches and wins, read from the save file at the start.
+/// Loads the player's name, matches played and wins at startup.
 Feature MainPlayerFeature(App& app);
 
-/// The settings, which hold from the start on: read from the save file.
+/// Loads the settings from the save file at startup and applies them.
 Feature SettingFeature(App& app);
 
-/// Every button is heard and felt, and screens have their music.
+/// Plays button sounds, vibration, and the music of each screen.
 Feature SoundFeature(App& app);

@@ -80,7 +80,7 @@ Feedback PlayUiSkeletonAnimationListMixDurationFeedback(UiSkeleton& skeleton, st
             }
             const std::string& before = animations[place - 1];
             float seconds = 0;
-            for (const AnimationMixConfig& mix : mixes) // of several, the last
+            for (const AnimationMixConfig& mix : mixes) // the last matching entry wins
                 if (mix.fromAnimation == before && mix.toAnimation == animation)
                     seconds = mix.mixDuration;
             skeleton.SetMix(before, animation, seconds);

@@ -7,13 +7,13 @@
 class Navigator;
 class Sound;
 
-/// One step of an effect on the screen. An effect plays its steps in order, each for its duration, and may stop them.
-/// The screens have no such effects yet: theirs stand in QML.
+/// One step of a screen effect. The steps of an effect play in order, each for its duration, and can be stopped. Not
+/// used yet: the current screens define their effects in QML.
 struct Feedback {
     std::function<void()> act;
     std::function<void()> stop = [] {};
     float duration = .5f; ///< in seconds
-    bool isActive = true; ///< else it is passed over, but stopped all the same
+    bool isActive = true; ///< inactive steps are skipped, but still stopped
 
     void Play() const
     {
@@ -22,7 +22,7 @@ struct Feedback {
     }
 };
 
-/// What a screen can show and hide.
+/// A view that can be shown and hidden.
 class UiContainer {
 public:
     virtual ~UiContainer() = default;
@@ -31,28 +31,28 @@ public:
     virtual void InstantHide() = 0;
 };
 
-/// A jointed figure that plays one animation after another, each known by its name.
+/// A skeletal animation player. Animations are identified by name.
 class UiSkeleton {
 public:
     virtual ~UiSkeleton() = default;
     virtual bool Has(const std::string& animation) const = 0;
-    /// The name of what plays; empty while nothing does.
+    /// The name of the current animation, or an empty string.
     virtual std::string Current() const = 0;
-    virtual void Set(const std::string& animation, bool loop) = 0; ///< at once, in place of all others
-    virtual void Add(const std::string& animation, bool loop) = 0; ///< when those before it are over
-    virtual void Restart() = 0;                                    ///< what plays, from its beginning
-    virtual void Clear() = 0;                                      ///< nothing plays; the figure stays as it is
-    virtual void Rest() = 0;                                       ///< the whole figure as it was drawn
+    virtual void Set(const std::string& animation, bool loop) = 0; ///< replaces all animations immediately
+    virtual void Add(const std::string& animation, bool loop) = 0; ///< plays after the animations already queued
+    virtual void Restart() = 0;                                    ///< restarts the current animation
+    virtual void Clear() = 0;                                      ///< stops in the current pose
+    virtual void Rest() = 0;                                       ///< resets to the initial pose
     virtual void SetMix(const std::string& from, const std::string& to, float seconds) = 0;
 };
 
-/// How long one animation turns into the next.
+/// The duration of the transition between two animations.
 struct AnimationMixConfig {
     std::string fromAnimation, toAnimation;
     float mixDuration = 0; ///< in seconds
 };
 
-// All that a step is given has to outlive it.
+// Arguments passed by reference must outlive the returned step.
 
 Feedback ShowUiViewFeedback(UiContainer& container);
 Feedback HideUiViewFeedback(UiContainer& container);
@@ -60,12 +60,12 @@ Feedback UiSignalSenderFeedback(Navigator& navigator, std::string category, std:
 Feedback PlaySoundFeedback(Sound& sound, std::string name);
 Feedback StopSoundFeedback(Sound& sound, std::string name);
 
-/// One that plays already begins again.
+/// Restarts the animation if it is already playing.
 Feedback PlayUiSkeletonAnimationFeedback(UiSkeleton& skeleton, std::string animation, bool loop);
-/// From the figure as it was drawn.
+/// Starts from the initial pose.
 Feedback PlayAndResetUiSkeletonAnimationFeedback(UiSkeleton& skeleton, std::string animation, bool loop);
-/// The first never loops, even alone.
+/// The first animation never loops, even if it is the only one.
 Feedback PlayUiSkeletonAnimationListFeedback(UiSkeleton& skeleton, std::vector<std::string> animations, bool loopLast);
-/// Animations that the figure does not know are left out. Without a mix, one follows the other at once.
+/// Skips unknown animations. Animations without a mix follow each other without transition.
 Feedback PlayUiSkeletonAnimationListMixDurationFeedback(UiSkeleton& skeleton, std::vector<std::string> animations,
                                                         std::vector<AnimationMixConfig> mixes, bool loopLast);

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// The save file names it from the first start on.
+/// Also writes the value, so that the key exists after the first start.
 int StoredCount(App& app, std::string_view key)
 {
     const int count = SavedNumber(app.save, key);
@@ -21,7 +21,7 @@ int StoredCount(App& app, std::string_view key)
     return count;
 }
 
-/// The save file has it at the same moment, so no write can part it from its price.
+/// Updates the save file in the same frame as the wallet, so that name and payment are saved together.
 void NamePlayer(App& app, const std::string& name)
 {
     app.save.SetString(SavedKeys::PlayerUsername, name);
@@ -39,7 +39,7 @@ void LoadsMainPlayer_System(App& app, const Entities&)
         app.save.SetString(SavedKeys::PlayerStreak, "0");
 }
 
-/// The unit in which names are limited everywhere: most letters count as one, an emoji as two.
+/// The length in UTF-16 code units, in which names are limited: 1 for most characters, 2 for emoji.
 int Utf16Length(std::string_view text)
 {
     int length = 0;

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr std::string_view key = "rateKeys";
-constexpr std::string_view answers[] = {"rate", "googleForm", "backClicked"}; // by `RatingAnswer`
+constexpr std::string_view answers[] = {"rate", "googleForm", "backClicked"}; // indexed by `RatingAnswer`
 
 } // namespace
 

@@ -2,7 +2,7 @@
 
 class App;
 
-/// Whether this is a good moment: after some matches, until the player has been to the store.
+/// Whether to ask for a rating now: after some matches, unless the player has already rated the game in the store.
 bool IsTimeToRate(const App& app);
 
 enum class RatingAnswer { InStore, InForm, Closed };

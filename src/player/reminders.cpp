@@ -43,7 +43,7 @@ Reminders::Reminders(Context& core, const Device& device, const SaveStore& save,
 void Reminders::Schedule()
 {
     isInForeground = false;
-    notifications.CancelAll(); // a pause may be followed by the end of the game
+    notifications.CancelAll(); // cancel first: a second pause must not schedule the reminders twice
     if (save.GetString(SavedKeys::PlayerNotificationsToggle, "ON") != "ON")
         return;
     const local_seconds now = ToLocalTime(clock.Now());

@@ -7,8 +7,8 @@ class Context;
 class LifeCycleService;
 class SaveStore;
 
-/// Calls the player back: whenever he leaves, reminders are scheduled for the days after, in his language, unless he
-/// has switched them off; when he returns, they are cancelled. A notice that arrives becomes an entity.
+/// Schedules reminders to play when the game is paused or closed, unless the player has disabled them, and cancels them
+/// when the player returns. They are in the player's language. Received notifications are added as entities.
 class Reminders {
 public:
     Reminders(Context& core, const Device& device, const SaveStore& save, LifeCycleService& lifeCycle);

@@ -16,7 +16,7 @@ namespace {
 
 struct Switch {
     std::string_view name;
-    std::string_view key; ///< in the save file, where all but "ON" is off
+    std::string_view key; ///< key in the save file; every value except "ON" means off
     void (*act)(App& app, bool on) = [](App&, bool) {};
     bool (*isOffered)(const App& app) = [](const App&) { return true; };
 };
@@ -44,7 +44,7 @@ void LoadsSettings_System(App& app, const Entities&)
     for (const Switch& one : switches)
         Set(app, one, IsOn(app, one));
     const std::string language = app.save.GetString(SavedKeys::SelectedLocale, app.texts.Language());
-    app.texts.Select(language); // the first words on the screen are already in it
+    app.texts.Select(language); // before the first screen is shown
     app.core.Set<Setting>();
     app.core.Holder<Setting>().Replace<PlayerLanguage>(language);
 }
@@ -54,7 +54,7 @@ void SetPlayerLanguagePrefs_PlayerLanguage_System(App& app, const Entities& sett
     const std::string& language = settings.front().Get<PlayerLanguage>().value;
     app.texts.Select(language);
     if (app.texts.Language() != language)
-        return; // not offered, so not worth remembering
+        return; // not supported, so do not save it
     app.save.SetString(SavedKeys::SelectedLocale, language);
 }
 

@@ -5,14 +5,14 @@
 
 class App;
 
-// The switches among the player's settings, by the names that the screens have for them. Each acts at once, and again
-// at every start of the game.
+// The on/off settings of the player, identified by the names used in QML. Changes take effect immediately and are
+// saved.
 
-/// Those that this device has a use for, in their order on the screen.
+/// The settings that this device supports, in display order.
 std::vector<std::string_view> Switches(const App& app);
 bool IsSwitchOn(const App& app, std::string_view name);
-/// Clicks and is felt. An unknown name changes nothing.
+/// Also plays the button feedback. Ignores unknown names.
 void TurnSwitch(App& app, std::string_view name, bool on);
 
-/// "en" or "fa". Nothing changes for any other, nor before the settings are there.
+/// `language` is "en" or "fa". Ignored for other values, and before the settings are loaded.
 void ChooseLanguage(App& app, std::string_view language);

@@ -25,7 +25,7 @@ void IsHeardAndFelt_UiButtonClicked_System(App& app, const Entities& buttons)
         app.sound.PlaySound("button_click");
 }
 
-/// It plays on where a screen has none of its own.
+/// The music continues on screens without music of their own.
 void ChangesMusic_UiVisibleView_System(App& app, const Entities& views)
 {
     const auto& [category, name] = views.front().Get<UiVisibleView>();

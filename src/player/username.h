@@ -9,11 +9,11 @@ class App;
 constexpr int minimumUsernameLength = 3;
 constexpr int maximumUsernameLength = 16;
 
-/// The name that somebody has, as others may read it. Empty when it is none.
+/// Returns the name in a form that is safe to display, or an empty string if it is not valid.
 std::string ReadUsername(std::string_view text);
 
-/// In coins. The first new name is free.
+/// The price in coins. The first change is free.
 std::int64_t RenamePrice(const App& app);
-/// Gives the player another name, and takes its price. What is no name, or too dear, is refused, and nothing changes. A
-/// line break, as a pasted text may have, becomes a space.
+/// Renames the player and takes the price. Returns false and changes nothing if the name is invalid or too expensive.
+/// Line breaks, which pasted text can contain, become spaces.
 bool SetPlayerUsername(App& app, std::string_view text);
