@@ -4,6 +4,6 @@
 
 class Context;
 
-/// Brings both players and their boards to what is true of the match, whatever stands of them: for a new match, after a
-/// shot, and for a match that is come back to. Both fleets have to be known. `self`: the player on this device.
+/// Updates both players and their boards to the state of the match: for a new match, after a shot, and when resuming a
+/// match. Both fleets must be known. `self` is the number of the player on this device.
 void ShowBoards(Context& game, const MatchFacts& match, int self);

@@ -15,5 +15,5 @@ void QuitMatch(App& app)
         return;
     const int self = app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
     app.realtime.SetRoomProperties({{std::string(RoomPropertiesKey::QuiteGame), std::to_string(self)}});
-    EndMatch(app, false); // whatever the line does
+    EndMatch(app, false); // even without a connection
 }

@@ -2,7 +2,7 @@
 
 class App;
 
-// What a player does in a match. The game acts on it in its next frame; without a match nothing happens.
+// Player actions in a match. The game handles them in its next frame. They do nothing outside a match.
 
 void Fire(App& app);
 void QuitMatch(App& app);

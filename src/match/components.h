@@ -7,7 +7,7 @@
 
 struct MatchFacts;
 
-// Players are 1 and 2, ships 0 to 4. One component a line, as a table.
+// Players are numbered 1 and 2, ships 0 to 4. One component per line.
 // clang-format off
 
 // The players of a match.
@@ -15,16 +15,16 @@ struct PlayerID { int value; static constexpr auto findOneBy = &PlayerID::value;
 struct Bot {};
 
 // Turns.
-struct Turn { int value; };                                 // actions left, on the player whose turn it is
-struct ShotOnItsWay {};                                     // his last one, which the room has not answered yet
-struct OpponentAway { float value; };                       // seconds that the opponent has left to come back
+struct Turn { int value; };                                 // shots left; on the player whose turn it is
+struct ShotOnItsWay {};                                     // the room has not confirmed the player's last shot yet
+struct OpponentAway { float value; };                       // seconds left for the opponent to return
 
 // Shots.
 struct FiredTiles : Message { FiredTilesData value; };
 
-// From the set-up board into a match.
-struct RoomPropertiesThatChanged {};                        // may be told at the end of a frame, and is read in the next
-struct RoomMatch { std::shared_ptr<const MatchFacts> value; };  // as the room has it, once both fleets are there
+// Joining a match.
+struct RoomPropertiesThatChanged {};                        // can be set at the end of a frame; handled in the next
+struct RoomMatch { std::shared_ptr<const MatchFacts> value; };  // set when both fleets are known
 
 // The end of a match.
 struct MatchFinished {};

@@ -2,6 +2,6 @@
 
 #include "ecs/feature.h"
 
-/// The frame's time, the named countdowns and the seconds of the turn. Runs first, so every other feature sees a
-/// time-out in its own frame.
+/// Frame time, named countdowns and the turn timer. Runs first, so that all other features see a time-out in the same
+/// frame.
 Feature TimerFeature(App& app);

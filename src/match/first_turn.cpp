@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A device tells its player's streak itself, so no claim may settle who begins.
+/// Streaks are reported by the devices and may be false, so they only influence the draw and never decide it.
 double GetWeight(int claimed)
 {
     const double streak = std::clamp(claimed, -longestStreak, longestStreak);

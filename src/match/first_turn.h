@@ -2,12 +2,13 @@
 
 class Random;
 
-// Who begins a match. A streak counts matches won in a row, below 0 those lost.
+// Decides who has the first turn. A streak is the number of consecutive wins, or negative for losses.
 
-constexpr int longestStreak = 20; ///< won or lost; a longer one makes no difference
+constexpr int longestStreak = 20; ///< longer streaks make no difference
 
-/// Between two players: the one with the worse streak is the likelier one. Gives 1 or 2.
+/// For two people: draws player 1 or 2. The one with the worse streak is more likely.
 int DrawFirstPlayer(int streakOfOne, int streakOfTwo, Random& random);
 
-/// Against the bot, which is player 2: it begins after a run of victories, the player after a run of defeats.
+/// For a match against the bot, which is player 2. The bot begins after several wins of the player, the player after
+/// several losses.
 int ChooseFirstPlayer(int streak, Random& random);

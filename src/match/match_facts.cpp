@@ -28,7 +28,7 @@ T Sound(std::optional<T> value)
     return *std::move(value);
 }
 
-/// A pattern's centre is one of its tiles.
+/// The centre of a pattern is always one of its tiles.
 bool HasShape(const std::vector<int>& shot, const data::Pattern& pattern)
 {
     return shot.size() == pattern.size() && std::ranges::any_of(shot, [&](int center) {
@@ -37,7 +37,7 @@ bool HasShape(const std::vector<int>& shot, const data::Pattern& pattern)
            });
 }
 
-/// Null for the weapon that everybody has.
+/// Returns null for the default weapon.
 const WeaponData* WeaponOf(const Player& shooter, const std::vector<int>& shot, const Weapons& weapons)
 {
     if (shot.size() == 1)
@@ -52,7 +52,7 @@ const WeaponData* WeaponOf(const Player& shooter, const std::vector<int>& shot, 
     return &*weapon;
 }
 
-// Who plays alone keeps a turn's beginning as a date, because his room outlives the game.
+// Matches against the bot can outlive the process, so the start of a turn is stored as a date.
 
 constexpr std::chrono::sys_days epoch{};
 
@@ -90,8 +90,8 @@ void LayFleet(Player& player, ShipData fleet)
     player.fleet = std::make_shared<const ShipData>(std::move(fleet));
 }
 
-// What an opponent sees of a fleet is a text with a sign for each tile: the id of the ship there once it has sunk, and
-// before that only that some ship was hit. With the result he sees all.
+// The opponent's view of a fleet is encoded as one character per tile: the ship's id if it has sunk, or `someShip` for
+// a hit on any other ship. Once there is a result, all ships are visible.
 
 constexpr int someShip = ShipCount;
 

@@ -8,50 +8,52 @@
 #include <map>
 #include <memory>
 
-/// What is true of a match, without the devices that show it. Its room's table says all of it. Players are 1 and 2.
+/// The state of a match, independent of the devices that display it. It is read from the properties of the room.
+/// Players are numbered 1 and 2.
 struct MatchFacts {
     struct Player {
         std::string userId;
         int streak = 0;
-        std::shared_ptr<const ShipData> fleet; ///< of the opponent a device has only what it has seen
-        std::vector<int> shotAt;               ///< tiles of his board, each once and the latest last
-        std::map<std::string, int>
-            loads; ///< by weapon that he brought: his turns until it may fire, the coming one counted
+        std::shared_ptr<const ShipData> fleet; ///< for the opponent: only the parts that are visible on this device
+        std::vector<int> shotAt; ///< tiles shot at on this player's board, without duplicates, latest last
+        /// For each weapon in the loadout: the player's turns until it can fire, including the next one.
+        std::map<std::string, int> loads;
 
-        bool HasLost() const; ///< all his ships are sunk
-        /// The special weapon that his last turn saw fire, or null: it has its whole load time before it. Until his next
-        /// turn no other may fire.
+        bool HasLost() const; ///< whether all ships of this player are sunk
+        /// The special weapon fired in the player's last turn, or null. Its load time is still complete. No other
+        /// special weapon can be fired until the player's next turn.
         const WeaponData* LastSpecial(const std::vector<WeaponData>& weapons) const;
     };
 
     const Player& operator[](int player) const { return players.at(player - 1); }
     Player& operator[](int player) { return players.at(player - 1); }
-    /// 0 for a stranger.
+    /// Returns 0 if the user is not a player of this match.
     int PlayerOf(const std::string& userId) const;
     bool HasBothFleets() const { return players[0].fleet && players[1].fleet; }
 
     std::array<Player, 2> players;
     bool hasStarted = false;
-    OnlineTurnData turn; ///< of player 0 before the first one; its time is the room's
+    OnlineTurnData turn; ///< player 0 before the first turn; the time is that of the room's clock
     bool isOver = false;
-    int loser = 0; ///< 0 in a match that was called off
+    int loser = 0; ///< 0 if the match was called off
 };
 
 bool IsSunk(const ShipInfo& ship, const TileSet& shotAt);
 
-/// The match that a room's table tells.
+/// Reads the match from the properties of its room.
 MatchFacts ReadMatch(const realtime::Properties& table);
 
-/// What a room writes of `now` that it did not write of `before`.
+/// The room properties that differ between the two states.
 realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now);
 
-// What changes a match. Each throws std::invalid_argument with the rule that is broken, and then changes nothing.
+// Changes to a match. These functions throw std::invalid_argument with the violated rule, and then change nothing.
 
-/// What a player tells of himself: streak, fleet, the weapons that he brings, that he gives up. Returns the value as
-/// the room writes it.
+/// Applies an entry that players write about themselves: streak, fleet, weapons, resignation. Returns the value in the
+/// format in which the room stores it.
 std::string TakeWord(MatchFacts& match, int player, const realtime::Properties::Entry& written,
                      const std::vector<WeaponData>& weapons);
-/// With a loaded weapon that he brought, or the one that everybody has. `turn` has to be his, and loses an action.
+/// Applies a shot with the default weapon, or with a loaded weapon from the player's loadout. `turn` must be the
+/// player's, and loses one shot.
 void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot,
               const std::vector<WeaponData>& weapons);
 

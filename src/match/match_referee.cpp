@@ -17,7 +17,7 @@ namespace {
 
 constexpr double never = std::numeric_limits<double>::infinity();
 
-/// What all rooms share.
+/// Shared by all rooms.
 struct Rules {
     std::vector<WeaponData> weapons;
     Random random;
@@ -71,7 +71,7 @@ private:
     void Continue(double now);
     void PassTurn(double now);
     int FirstPlayer() const;
-    /// The player who has stayed away for too long, and longest; or 0.
+    /// The player who has exceeded the time limit for returning, or 0. If both have, the one who left first.
     int Deserter(double now) const;
 
     std::shared_ptr<Rules> rules;
@@ -80,8 +80,8 @@ private:
     MatchFacts told;
     double startedAt = never;
     double fleetsAt = never;
-    OnlineTurnData lastTurn; ///< with the actions that were left, whose shots may still be on their way
-    std::array<double, 2> leftAt{never, never}; ///< by player
+    OnlineTurnData lastTurn;                    ///< the previous turn, for shots that were sent in time but arrive late
+    std::array<double, 2> leftAt{never, never}; ///< indexed by player
 };
 
 std::string MatchReferee::Take(const std::string& userId, const realtime::Properties::Entry& written, double now)
@@ -97,8 +97,8 @@ std::string MatchReferee::Take(const std::string& userId, const realtime::Proper
     return TakeWord(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
 }
 
-/// A shot that left in the last moment of a turn arrives in the next one: the word that this one has begun was on its
-/// way to the shooter, and then the shot to the room.
+/// A shot sent at the very end of a turn can arrive in the next one. It still counts for the old turn: the shooter
+/// could not know yet that the turn had ended.
 std::string MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
 {
     const auto shot = ParseFiredTilesData(text);
@@ -143,7 +143,7 @@ realtime::Properties MatchReferee::Follow(double now)
     return changes;
 }
 
-/// A player who goes before his fleet is there has come to nothing, and the match with him.
+/// Calls the match off if a player leaves before both fleets are placed, or if the fleets take too long.
 void MatchReferee::AwaitFleets(double now)
 {
     if (std::min(leftAt[0], leftAt[1]) < never || now >= startedAt + LongestArrival)
@@ -153,7 +153,8 @@ void MatchReferee::AwaitFleets(double now)
 void MatchReferee::Continue(double now)
 {
     fleetsAt = std::min(fleetsAt, now);
-    match.turn.sentTime = std::min(match.turn.sentTime, now); // later only when a clock was set back between two games
+    // It can only be later if the clock was set back between two runs of the game.
+    match.turn.sentTime = std::min(match.turn.sentTime, now);
     const OnlineTurnData& turn = match.turn;
     const bool isDue = turn.playerId ? turn.remainingActions == 0 || now >= turn.sentTime + PlayerTurnTime
                                      : now >= fleetsAt + SecondsToBoard;

@@ -3,10 +3,9 @@
 #include "online/realtime/referee.h"
 #include "platform/random.h"
 
-/// Whether the opponent is a person with a device in the same room, or the bot, for whom the player's device speaks
-/// too.
+/// The opponent is either a person on another device, or the bot, which is controlled by the player's device.
 enum class Opposition { Person, Bot };
 
-/// Lets rooms judge every entry by the rules of a match, and write what follows from it: who plays, tiles shot at,
-/// loads, turns, the result. Their chance comes from `random`.
+/// Creates referees that check all writes against the rules of a match, and write the consequences: turns, tiles shot
+/// at, load times, the result. `random` is used to draw the first player.
 realtime::MakeReferee MatchReferees(Opposition opposition, const Random& random = Random());

@@ -34,5 +34,5 @@ float SecondsToSink(Context& game)
 {
     const bool isFleetSunk = game.With<SelfPlayerShip, Without<Destroyed>>().empty() ||
         game.With<OtherPlayerShip, Without<Destroyed>>().empty();
-    return isFleetSunk ? 2.6f : 0; // a shell flies, its ship burns and goes down
+    return isFleetSunk ? 2.6f : 0; // duration of the animations: the shell flies, the ship burns and sinks
 }

@@ -3,14 +3,14 @@
 class App;
 class Context;
 
-/// Whether both boards stand and nobody has won.
+/// Whether both boards are set up and the match has no result.
 bool IsRunning(const Context& game);
 
-/// Nobody has the turn any more.
+/// Ends the current turn without starting another.
 void EndTurn(Context& game);
 
-/// The one end of a match on this device: its player has won or lost. Only the first result counts.
+/// Ends the match on this device. Only the first call has an effect.
 void EndMatch(App& app, bool isWon);
 
-/// How long the board stays until the last ship has gone down.
+/// How long to keep showing the board until the last ship has sunk.
 float SecondsToSink(Context& game);

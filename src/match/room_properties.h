@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-/// The facts of a match, each a text in its room. Those that each player has are listed by player.
+/// Keys of the room properties that describe a match. Values that exist per player are indexed by player.
 namespace RoomPropertiesKey {
 
 using ByPlayer = std::array<std::string_view, 2>;
@@ -12,21 +12,21 @@ using ByPlayer = std::array<std::string_view, 2>;
 constexpr std::string_view MatchStart = "0";
 constexpr ByPlayer UserId{"1", "2"};
 constexpr ByPlayer Streak{"3", "4"};
-constexpr ByPlayer Ships{"5", "6"}; // the player's secret
+constexpr ByPlayer Ships{"5", "6"}; // only visible to the player
 constexpr std::string_view Fire = "7";
-constexpr ByPlayer DestroyedTiles{"8", "9"}; // on the player's own board
+constexpr ByPlayer DestroyedTiles{"8", "9"}; // tiles shot at on the player's own board
 constexpr ByPlayer WeaponsCoolDown{"10", "11"};
 constexpr std::string_view Turn = "13";
 constexpr std::string_view MatchFinish = "14";
 constexpr std::string_view MatchWinner = "15";
 constexpr std::string_view MatchLoser = "16";
 constexpr std::string_view QuiteGame = "17";
-constexpr ByPlayer SeenShips{"18", "19"}; // what the opponent has found of them
+constexpr ByPlayer SeenShips{"18", "19"}; // the parts of the fleet that the opponent has found
 
 } // namespace RoomPropertiesKey
 
-/// The bot's user id. Nobody who comes to a room may bear it: his opponent's device would play for him.
+/// The bot's user id. Rooms must reject it: the opponent's device would otherwise play for that user.
 constexpr std::string_view botUserId = "BotPlayer";
 
-/// Whether this is what a room says, before its match begins, to those who search one.
+/// Whether this is a valid room property for matchmaking. Only these can be set before the match begins.
 bool IsForSearch(std::string_view key, std::string_view value);

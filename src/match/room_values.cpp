@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The value, when it is of the right shape and kind.
+/// Returns the value if it has the right type and passes the check.
 template <class T, class Check>
 std::optional<T> Parse(std::string_view text, Check isSound)
 {

@@ -29,7 +29,7 @@ void TimeoutTimers_Timer_System(App&, const Entities& timers)
             timer.Set<TimeOut>();
 }
 
-/// Read off the room's clock, which all who play there share.
+/// Uses the room's clock, which is the same for all players.
 void ShowTurnTimer_System(App& app, const Entities&)
 {
     const Entity player = app.game.Holder<Turn>(), match = app.game.Holder<RoomMatch>();
@@ -46,7 +46,7 @@ const realtime::Player* AbsentPlayer(App& app)
     return away == room->players.end() ? nullptr : &*away;
 }
 
-/// The wait belongs to whoever is absent, and runs from when he left.
+/// Shows the time left for an absent player to return, counted from the moment they left.
 void ShowAbsence_System(App& app, const Entities&)
 {
     const Entity opponent = app.game.Holder<OtherPlayer>();

@@ -5,18 +5,18 @@
 class Context;
 class Entities;
 
-/// The countdowns of a match. One runs for each name; its entity gets `TimeOut` in the frame in which it reaches 0,
-/// and whoever waited for that takes it.
+/// Named countdowns of a match, one per name. When a countdown reaches 0, its entity gets the flag `TimeOut` in the
+/// same frame.
 namespace TimerKeys {
 constexpr std::string_view BotTurnPerAction = "BotTurnPerAction";
 constexpr std::string_view BotClick = "BotClick";
 } // namespace TimerKeys
 
-/// Starts the countdown anew, whether it was running or not. Its first step down is in the next frame.
+/// Starts or restarts the countdown. It first decreases in the next frame.
 void StartTimer(Context& game, std::string_view key, float seconds);
 
-/// Does nothing when it is not running.
+/// Does nothing if the countdown is not running.
 void StopTimer(Context& game, std::string_view key);
 
-/// For a system that `TimeOut` wakes: whether the countdown of this name is among those that ran out. It is then gone.
+/// For systems that are triggered by `TimeOut`: returns whether the countdown with this name has ended, and removes it.
 bool TakeTimer(Context& game, const Entities& timers, std::string_view key);

@@ -11,11 +11,11 @@ using Orders = Voyage::Orders;
 
 namespace {
 
-constexpr float forTheBot = 5;                ///< seconds of a search, after those among people
-constexpr float finding = 0.6f, found = 3.5f; ///< that the screens of a found match take for their animations
+constexpr float forTheBot = 5;                ///< seconds added to a search, in which the bot can join
+constexpr float finding = 0.6f, found = 3.5f; ///< duration of the animations when an opponent is found
 constexpr float soon = 1e-3f;                 ///< in the next frame
 
-/// Lets time pass. True in the moment in which it runs out.
+/// Decreases `left`. Returns true when it reaches 0.
 bool RunsOut(float& left, float seconds)
 {
     const bool ran = left > 0;
@@ -94,7 +94,7 @@ Orders Voyage::Search(const Event& event, bool isNext)
         TryLater();
         return {};
     case Event::Passed:
-        if (left == 0) // in a room the computer would have come by now
+        if (left == 0) // in a room, the bot would have joined by now
             return Land(screens::BoardSetUp, Word::NoServer, {Leave});
         if (isInRoom && left <= forTheBot) {
             Enter(Engaged, finding + found);
@@ -108,7 +108,7 @@ Orders Voyage::Search(const Event& event, bool isNext)
 
 Orders Voyage::Fight(const Event& event)
 {
-    if (result != Result::None) // nothing changes it any more
+    if (result != Result::None) // the result is final
         return left + untilNext > 0 ? Orders()
                                     : Land(result == Result::Won ? screens::Victory : screens::Defeat, Word::None, {});
     switch (event.what) {
@@ -138,7 +138,7 @@ Orders Voyage::Return(const Event& event, bool isNext)
     const bool resigns = stage == Resigning;
     const bool isFromRoom = event.what >= Event::Began;
     if (isFromRoom && !isInRoom)
-        return {}; // it had happened before he was cut off
+        return {}; // sent before the connection was lost
     switch (event.what) {
     case Event::InLobby:
         return {EnterRoom};
@@ -158,7 +158,7 @@ Orders Voyage::Return(const Event& event, bool isNext)
         Resume();
         return Decide(event, PayAbsence);
     case Event::CalledOff:
-    case Event::RoomGone: // one with a result would still be there
+    case Event::RoomGone: // a room with a result is kept longer
         return Land(screens::MainMenu, Word::CalledOff, {ReturnFee, resigns ? Leave : Reset});
     case Event::CutOff:
         TryLater();
@@ -185,7 +185,7 @@ Orders Voyage::Return(const Event& event, bool isNext)
     }
 }
 
-/// To `open`, if the match can still be reached. Otherwise it is settled here.
+/// Enters the stage `open` if the match can still be reached. Otherwise ends the match here.
 Orders Voyage::Follow(const Event& event, Stage open)
 {
     switch (event.way) {
@@ -238,7 +238,7 @@ Orders Voyage::Decide(const Event& event, Order loss)
     return {isWon ? PayWin : loss};
 }
 
-/// Twice as long after each failure. The limit of the stage ends them.
+/// Doubles the delay after each failure. The time limit of the stage ends the attempts.
 void Voyage::TryLater()
 {
     isInRoom = false;

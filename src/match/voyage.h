@@ -4,59 +4,59 @@
 
 #include <vector>
 
-/// The player's way into a match, through it, out of it and back into it. Whatever happens is told to `Take`, in any
-/// order; the answer is what has to be done, in this order. It knows neither entities nor rooms nor the device.
+/// State machine for finding, playing, leaving and resuming a match. `Take` accepts events in any order and returns the
+/// actions to execute, in this order. It does not depend on entities, rooms or the device.
 ///
-/// When the game is killed, a match leaves two things on the device: the trace by which its room is found again, and
-/// the note in the save file that a result is owed. The trace comes first and goes last. So a note always has its way
-/// back, and a match without one is settled, whatever else is left of it.
+/// Two records on the device survive if the game is killed during a match: the trace, which is needed to find the room
+/// again, and a note in the save file that a result is owed. The trace is written first and deleted last. A note
+/// therefore always has a trace, and a match without a note is settled, whatever else remains of it.
 struct Voyage {
     enum class Stage {
-        Ashore,    ///< outside a match, where the player walks by himself
-        Searching, ///< for an opponent
-        Engaged,   ///< with one: he is presented, the boards appear, and stay until the last ship has gone down
-        Asleep,    ///< with the device, while the match goes on
-        Asked,     ///< whether he wants to go back into a match. He can play on while time is `left`
-        Returning, ///< into its room
-        Resigning, ///< he does not want to. Its room is told, and may know that he has won
+        Ashore,    ///< not in a match; the player navigates freely
+        Searching, ///< looking for an opponent
+        Engaged,   ///< in a match, from presenting the opponent until the last ship has sunk
+        Asleep,    ///< the device sleeps while the match continues
+        Asked,     ///< the player decides whether to return to a match; playing on is possible while time is `left`
+        Returning, ///< reconnecting to the room
+        Resigning, ///< the player declined to return; the room is informed, and may answer that the player has won
     };
     enum class Result { None, Won, Lost };
-    /// What the player still has to read.
+    /// A message that the player has to confirm.
     enum class Word { None, NoServer, NoOpponent, CalledOff, TooLate, NoConnection };
 
-    /// What is left of an interrupted match.
+    /// What remains of an interrupted match.
     enum class WayBack {
-        None,      ///< or it is settled
-        Unbegun,   ///< it had no fleets yet, or its trace was lost with the device's preferences
-        Open,      ///< he may still play on
-        ForResult, ///< he was away for too long, but its room can still tell how it ended
+        None,      ///< nothing, or the match is settled
+        Unbegun,   ///< the match had no fleets yet, or the trace was lost with the device's preferences
+        Open,      ///< the player can still continue
+        ForResult, ///< the player was away too long, but the room still knows the result
         Closed,
     };
 
     struct Event {
         enum What {
-            Passed, ///< a frame's `seconds`
-            // the player and his device
-            Started, ///< he searches; for so many `seconds` only among people
+            Passed, ///< `seconds` of a frame
+            // player and device
+            Started, ///< a search; only people can join during the first `seconds`
             Cancelled,
-            FellAsleep, ///< or the game is closed
-            // the same, with the `way` back that there is now; for so many `seconds` he could play on
+            FellAsleep, ///< or the game was closed
+            // these include the `way` back to an interrupted match, and for how many `seconds` it stays open
             Woke,
             CameHome, ///< the menu is shown
-            HasRead,  ///< his last word
-            WentBack, ///< his answers when he was asked
+            HasRead,  ///< the player has confirmed the message
+            WentBack, ///< the player's answers when asked to return
             GaveUp,
-            // the rooms
+            // room connection
             InLobby,
-            NoneOpen, ///< where somebody waits
-            Alone,    ///< in a room; `seconds` until another one is looked for
-            Together, ///< with the opponent
-            RoomGone, ///< the one to go back to
-            CutOff,   ///< or not connected at all
-            // the match, as its room tells it
+            NoneOpen, ///< no room where somebody is waiting
+            Alone,    ///< in a room; try another one after `seconds`
+            Together, ///< the opponent is in the same room
+            RoomGone, ///< the room to return to no longer exists
+            CutOff,   ///< the connection failed or was lost
+            // state of the match in its room
             Began,
-            Moved, ///< both boards stand, and something may have changed there
-            Won,   ///< `seconds` until the last ship has gone down
+            Moved, ///< both boards are set up; their state may have changed
+            Won,   ///< the last ship takes `seconds` to sink
             Lost,
             CalledOff,
         } what;
@@ -68,46 +68,46 @@ struct Voyage {
         Connect,
         FindRoom,
         OpenRoom,
-        LookAgain, ///< nobody came into this one
-        PlayBot,   ///< in a room on this device, at once
+        LookAgain, ///< leave this room, where nobody has joined, and search again
+        PlayBot,   ///< in a local room, immediately
         EnterRoom, ///< of the interrupted match
         Resign,
-        Leave, ///< the room and the connection
-        Reset, ///< the same, and the boards
+        Leave, ///< leave the room and disconnect
+        Reset, ///< as `Leave`, and clear the boards
         KeepTrace,
         TakeFee,
-        // Each settles the match, if it is not settled, and then forgets the trace.
+        // These settle the match unless it is settled already, then delete the trace.
         ReturnFee,
         PayWin,
         PayLoss,
-        PayAbsence, ///< lost while he was away
+        PayAbsence, ///< loss during an absence
     };
     using Orders = std::vector<Order>;
 
     Orders Take(const Event& event);
 
-    /// The screen that belongs to the stage; ashore it is the one that is shown already.
+    /// The screen for the current stage. Outside a match, `shown` stays.
     ScreenName Screen(ScreenName shown) const;
 
-    /// On the way back into a match, up to the end of the frame in which it stands again.
+    /// True while returning to a match, until the end of the frame in which it is restored.
     bool IsRestoring() const { return stage == Stage::Returning || stage == Stage::Resigning; }
 
-    /// The player has something to answer, to wait for or to read, over whatever is shown.
+    /// Whether the player has to answer, wait for or read something, whatever screen is shown.
     bool HasTheFloor() const { return stage == Stage::Asked || stage == Stage::Returning || word != Word::None; }
 
     auto operator<=>(const Voyage&) const = default;
 
     Stage stage = Stage::Ashore;
-    float left = 0;         ///< seconds that the stage may take, or its presentation does
-    float untilNext = 0;    ///< seconds until the next step is taken unasked; 0 when there is none
-    int failures = 0;       ///< to connect, in this stage
-    bool isInRoom = false;  ///< alone, while he searches; of his match, on the way back
-    bool hasBegun = false;  ///< so that it costs its fee
-    bool stands = false;    ///< on both boards
-    bool hasMissed = false; ///< the last return did not get through: the next one is his own wish
+    float left = 0;         ///< time limit of the stage, or duration of its presentation, in seconds
+    float untilNext = 0;    ///< seconds until the next automatic step; 0 if there is none
+    int failures = 0;       ///< connection attempts that failed in this stage
+    bool isInRoom = false;  ///< while searching: alone in a room; while returning: in the room of the match
+    bool hasBegun = false;  ///< the match has begun, so it costs its fee
+    bool stands = false;    ///< both boards are set up
+    bool hasMissed = false; ///< the last attempt to return failed; the next one must be started by the player
     Result result = Result::None;
     Word word = Word::None;
-    ScreenName shore = screens::MainMenu; ///< where a match has led him
+    ScreenName shore = screens::MainMenu; ///< the screen to show after a match
 
 private:
     Orders WalkAshore(const Event& event);
@@ -118,7 +118,7 @@ private:
 
     void Enter(Stage next, float seconds = 0);
     Orders Land(ScreenName where, Word told, Orders orders);
-    /// The match stands as it would had he never left.
+    /// Continues the match as if the player had never left.
     void Resume();
     Orders Decide(const Event& event, Order loss);
     void TryLater();
