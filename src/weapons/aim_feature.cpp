@@ -7,7 +7,7 @@
 
 namespace {
 
-/// On both boards: only one side aims at a time, and the other's marks end with its turn.
+/// Clears both boards. Only one side aims at a time, and its marks end with its turn.
 void CleanWeaponTilesSystem(App& app, const Entities&)
 {
     for (const Entity tile : app.game.With<TileSelected>())
@@ -16,7 +16,7 @@ void CleanWeaponTilesSystem(App& app, const Entities&)
         tile.Clear<Center>();
 }
 
-/// The player also sees the centre, on which his pattern is turned. The default weapon has nothing to turn.
+/// For the player, also marks the centre, around which the pattern rotates. The default weapon cannot be rotated.
 template <class Side>
 void ShowWeaponTilesSystem(App& app, const Entities& weapons)
 {

@@ -8,10 +8,10 @@
 #include <string>
 #include <utility>
 
-// Cooldowns, load times and start-up times count turns of the weapon's own side; a tile is row * 8 + column on the
-// board aimed at. One component a line, as a table.
+// Cooldowns, load times and start-up times are in turns of the weapon's owner. A tile is row * 8 + column on the
+// targeted board. One component per line.
 // clang-format off
-struct Weapon {};                                           // the player's
+struct Weapon {};                                           // of the player
 struct BotWeapon {};
 struct WeaponKey { std::string value; static constexpr auto findAllBy = &WeaponKey::value; };
 
@@ -29,5 +29,5 @@ struct WeaponCenter { int value; };
 struct WeaponCoolDown { int value; };
 struct DisableUntilNextRound {};
 
-// The profile that the bot pretends to have.
+// The loadout in the bot's profile.
 struct WeaponListPlayerProperty { std::vector<std::string> value; };

@@ -2,14 +2,15 @@
 
 #include "ecs/feature.h"
 
-/// The player's weapons: which may be chosen, which is in hand, where it aims.
+/// The player's weapons: which can be selected, which is selected, and where it aims.
 Feature WeaponsFeature(App& app);
 
-/// The bot's weapons, by the same rules. Which one it takes, and where it moves it, is for `BotFeature` to say.
+/// The bot's weapons, with the same rules. `BotFeature` selects and aims them.
 Feature BotWeaponFeature(App& app);
 
-/// Marks the tiles under the aim of both sides.
+/// Marks the targeted tiles of both sides.
 Feature AimFeature(App& app);
 
-/// From the fire button to a shot for the room. Runs after the aim is shown, and fires at what the player sees.
+/// Turns a press of the fire button into a shot. Runs after `ShowWeaponsFeature`, so that the shot hits what the player
+/// sees.
 Feature FiringFeature(App& app);

@@ -6,7 +6,7 @@
 #include "weapons/features.h"
 #include "weapons/sides.h"
 
-/// After a special shot the hand stays empty until the room names the next action, although its aim still stands.
+/// After a special shot, no weapon is selected until the room starts the next action, although the target stays marked.
 template <class Side>
 void FireWeapon(App& app)
 {
@@ -28,10 +28,10 @@ template void FireWeapon<BotSide>(App& app);
 
 namespace {
 
-/// Every shot is answered with the turn that it leaves.
+/// The room answers every shot with a new turn state.
 void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
 
-/// A press at tiles that were all shot at costs nothing.
+/// Firing only at tiles that were already shot at does nothing and costs no shot.
 void FiredTilesSystem(App& app, const Entities&)
 {
     if (!app.game.With<TileSelected, OtherPlayerTile, Without<Destroyed>>().empty())

@@ -2,6 +2,6 @@
 
 class App;
 
-/// `PlayerSide` or `BotSide` fires at all that is under its aim, if it may: it has the turn, and no shot on its way.
+/// Fires at all targeted tiles of `PlayerSide` or `BotSide`, if it has the turn and its last shot has been confirmed.
 template <class Side>
 void FireWeapon(App& app);

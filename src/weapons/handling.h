@@ -2,9 +2,9 @@
 
 #include "weapons/sides.h"
 
-// What a hand does with a weapon.
+// Selecting and aiming weapons.
 
-/// A side has one weapon in hand at most.
+/// Selects the weapon and deselects all others of this side.
 template <class Side>
 void TakeInHand(Context& game, Entity weapon)
 {
@@ -13,8 +13,8 @@ void TakeInHand(Context& game, Entity weapon)
     weapon.Set<typename Side::InHand>();
 }
 
-/// Aims at the tile, or as near to it as the whole pattern fits on the board.
+/// Aims at the tile, or at the nearest one where the whole pattern is on the board.
 void Aim(Entity weapon, int tile);
 
-/// Gives the weapon this pattern, which moves inward where it would stick out over the board's edge.
+/// Changes the weapon's pattern, and moves the weapon if the new pattern would extend beyond the board.
 void TurnPattern(Entity weapon, const WeaponPatterns::Pattern& pattern);

@@ -6,13 +6,13 @@
 #include "match/components.h"
 #include "weapons/components.h"
 
-// The player's weapons and the bot's obey the same rules. What sets the two apart stands here.
+// The components that distinguish the player's weapons from the bot's. The rules are the same for both.
 
 struct PlayerSide {
-    using Owner = SelfPlayer;       ///< on the entity that holds this side's turns
-    using Weapon = ::Weapon;        ///< on each of its weapons
-    using InHand = CurrentWeapon;   ///< on the weapon that aims and fires now
-    using Target = OtherPlayerTile; ///< on the tiles that it aims at
+    using Owner = SelfPlayer;       ///< on the player or bot, which also has its `Turn`
+    using Weapon = ::Weapon;        ///< on each weapon of this side
+    using InHand = CurrentWeapon;   ///< on the selected weapon
+    using Target = OtherPlayerTile; ///< on the tiles of the targeted board
     static constexpr bool isBot = false;
 };
 
@@ -24,7 +24,7 @@ struct BotSide {
     static constexpr bool isBot = true;
 };
 
-/// A side's weapon of this key, or none.
+/// The weapon of this side with the given key, or an empty entity.
 template <class Side>
 Entity GetWeapon(Context& game, const std::string& key)
 {
@@ -34,7 +34,7 @@ Entity GetWeapon(Context& game, const std::string& key)
     return {};
 }
 
-/// The weapon that a side always has: one tile, never loading, never disabled.
+/// The weapon that both sides always have. It hits one tile, needs no loading and is never disabled.
 template <class Side>
 Entity GetDefaultWeapon(Context& game)
 {

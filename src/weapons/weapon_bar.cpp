@@ -19,7 +19,7 @@ WeaponSlot SlotOf(const App& app, Entity weapon)
             .isOn = weapon.Has<WeaponStatus>() && weapon.Get<WeaponStatus>().value == WeaponsStatus::Selected};
 }
 
-/// The one that the player may aim now, or none.
+/// The weapon that the player can aim now, if any.
 Entity AimingWeapon(const Context& game)
 {
     return game.Holder<Turn>().Has<SelfPlayer>() ? game.Holder<CurrentWeapon>() : Entity();

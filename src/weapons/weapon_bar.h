@@ -7,25 +7,25 @@
 
 class App;
 
-/// A slot of the weapon bar, as its weapon is now.
+/// The current state of a slot in the weapon bar.
 struct WeaponSlot {
     std::string key;
     int loadTime;  ///< in turns
-    int turnsLeft; ///< until it has loaded
-    bool isLocked; ///< it is loading, or waits for the next turn
-    bool isOn;     ///< the switch
+    int turnsLeft; ///< turns until the weapon is loaded
+    bool isLocked; ///< loading, or waiting for the next turn
+    bool isOn;     ///< whether the slot is selected
 
     bool operator==(const WeaponSlot&) const = default;
 };
 
-/// The player's weapons in this match, in the order of the loadout; none before the match has its board.
-/// It changes with `WeaponCoolDown`, `WeaponStatus` and `DisableUntilNextRound`.
+/// The player's weapons in this match, in loadout order. Empty until the board is set up. Listen to `WeaponCoolDown`,
+/// `WeaponStatus` and `DisableUntilNextRound` for changes.
 std::vector<WeaponSlot> WeaponBar(App& app);
 
-/// The player switches a slot on or off. A locked one stays as it is.
+/// Selects or deselects a slot. Ignored if the slot is locked.
 void SwitchWeapon(App& app, const std::string& key, bool on);
 
-/// `place` lies on the opponent's board, in its units.
+/// `place` is a point on the opponent's board, in board units.
 void AimAt(App& app, Vector place);
-/// Turns the weapon in hand.
+/// Rotates the selected weapon.
 void NextPattern(App& app);

@@ -9,27 +9,27 @@
 class Context;
 class Inventory;
 
-/// Answers what the game asks about weapons: all there are, and who brings which.
-/// The one-tile weapon that everybody has is not among them.
+/// Information about special weapons, and about those that each side takes into the match. Does not include the default
+/// weapon.
 class WeaponService {
 public:
     static constexpr int SlotCount = WeaponSlots;
 
-    /// The player's weapons are found in `inventory`, the opponent's in `game`.
+    /// The player's weapons are read from `inventory`, the opponent's from `game`.
     WeaponService(Context& game, const Inventory& inventory, std::vector<WeaponData> weapons);
 
-    /// In the order of the slots, without the free ones.
+    /// In slot order, without free slots.
     std::vector<std::string> GetEquippedWeaponsKeys() const;
-    /// What the opponent has published; none while nothing is known of it.
+    /// The weapons in the opponent's profile. Empty until it is known.
     std::vector<std::string> GetBotEquippedWeaponsKeys() const;
 
-    /// How many weapons the player must bring to a match: those he owns, as far as there are slots.
+    /// The number of weapons that the player must take into a match: all owned weapons, up to the number of slots.
     int GetRequiredWeaponsAmount() const;
     bool HasEnoughEquippedWeapons() const;
 
     const std::vector<WeaponData>& All() const { return weapons; }
     bool IsWeapon(std::string_view key) const;
-    /// Fails for an unknown key.
+    /// Throws if the key is unknown.
     const WeaponData& GetWeapon(std::string_view key) const;
 
 private:

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Into a match.
+// Setting up a match.
 
 template <class Side>
 void CreateWeapon(Context& game, const WeaponData& data)
@@ -38,9 +38,9 @@ void CreateWeaponsSystem(App& app, const Entities&)
     CreateWeapon<Side>(app.game, DefaultWeapon());
 }
 
-// Which weapons may fire.
+// Which weapons can fire.
 
-/// Loads are the room's word. After a special shot all special weapons wait for the owner's next turn.
+/// Load times are set by the room. After a special shot, all special weapons are disabled until the owner's next turn.
 template <class Side>
 void LoadWeapons_RoomMatch_System(App& app, const Entities& matches)
 {
@@ -60,8 +60,8 @@ void LoadWeapons_RoomMatch_System(App& app, const Entities& matches)
     }
 }
 
-/// At the start of a turn and after each of its shots. What the player has chosen stays in his hand until it has fired,
-/// unless he chose it before he could know that it may not.
+/// Runs at the start of a turn and after each shot. The player's selected weapon stays selected until it has fired,
+/// unless it was selected before the room disabled it.
 template <class Side>
 void TakeDefaultWeapon_Turn_System(App& app, const Entities&)
 {
@@ -70,8 +70,8 @@ void TakeDefaultWeapon_Turn_System(App& app, const Entities&)
         TakeInHand<Side>(app.game, GetDefaultWeapon<Side>(app.game));
 }
 
-/// A weapon that was switched on comes to hand where the one before it aimed, which is switched off.
-/// With nothing in hand the default weapon returns.
+/// Selects a weapon that was switched on and switches off the previous one, whose target it takes over. If no weapon is
+/// selected, selects the default weapon.
 void TakeChosenWeapon_WeaponStatus_System(App& app, const Entities& switched)
 {
     const Entity before = app.game.Holder<CurrentWeapon>();
@@ -95,17 +95,17 @@ void TakeChosenWeapon_WeaponStatus_System(App& app, const Entities& switched)
         Aim(now, before.Get<WeaponCenter>().value);
 }
 
-/// All but the one that the player has chosen for his next shot.
+/// Switches off all weapons except the one selected for the next shot.
 void DeselectsAllWeapons_Turn_System(App& app, const Entities&)
 {
     for (const Entity weapon : app.game.With<WeaponStatus, Without<CurrentWeapon>>())
         weapon.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
 }
 
-// Where they aim.
+// Where the weapons aim.
 
-/// A turn starts in the middle. After a shot the aim goes next to the tile of the opponent's board that was hit last:
-/// the bot takes that tile's place on its own target.
+/// A turn starts with the aim at the centre of the board. After a shot, the aim moves next to the tile that was last
+/// shot at on the opponent's board. The bot uses the same position on its target.
 template <class Side>
 void AimForNextShot_Turn_System(App& app, const Entities& players)
 {
@@ -123,7 +123,8 @@ void AimForNextShot_Turn_System(App& app, const Entities& players)
 
 } // namespace
 
-// In both features the room's word comes first, so a weapon chosen in the same frame is one that may fire.
+// The load times from the room are applied first, so that a weapon selected in the same frame is known to be able to
+// fire.
 
 Feature WeaponsFeature(App& app)
 {
