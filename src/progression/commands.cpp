@@ -40,7 +40,7 @@ bool Play(App& app, int island)
     app.core.Replace<SelectedIslandID>(island);
     app.save.SetString(SavedKeys::SelectedIslandId, std::to_string(island));
     if (app.navigator.Current() != screens::MainMenu)
-        app.core.Set<ResetGameContext>(); // the last match stood until it was sure that there is a next one
+        app.core.Set<ResetGameContext>(); // the last match was kept until it was certain that a new one begins
     app.navigator.Send("GamePlay", "Start");
     return true;
 }

@@ -2,14 +2,14 @@
 
 class App;
 
-// The way towards a match: island, boosters, weapons, fleet. Each step answers false when something stands in the way,
-// and the player is told.
+// The steps towards a match: island, boosters, weapons, fleet. Each returns false, after informing the player, if it is
+// not possible to continue.
 
-/// From the menu or from a result, which ends here.
+/// From the menu, or from the result of a match.
 bool Play(App& app, int island);
-/// On the island of the last match.
+/// Plays on the island of the last match again.
 bool PlayAgain(App& app);
-/// The price is looked at once more: boosters cost gems, but the shop is near.
+/// Checks the fee again, because the player may have spent coins in the meantime.
 bool LeaveBoosters(App& app);
-/// On to the fleet, with as many weapons as the match takes.
+/// Continues to the fleet if the player has selected enough weapons.
 bool LeaveWeapons(App& app);

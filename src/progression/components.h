@@ -6,12 +6,12 @@
 
 #include <chrono>
 
-// Islands are counted from 0. One component a line, as a table.
+// Islands are counted from 0. One component per line.
 // clang-format off
 
-struct SelectedIslandID { int value; };                     // of the coming or the running match
-struct NextFreeBoosters { std::chrono::system_clock::time_point value; };   // when missing ones are given again
+struct SelectedIslandID { int value; };                     // of the current or next match
+struct NextFreeBoosters { std::chrono::system_clock::time_point value; };   // when missing boosters are given next
 
-// The result. What it pays is noted in the economy since the match began.
+// The rewards of the last match. They are part of the economy already.
 struct LastMatchReward { MatchReward value; };
-struct PlayMatchRewardsAnimation { RewardShow::Scene value; };      // the menu waits for its end
+struct PlayMatchRewardsAnimation { RewardShow::Scene value; };      // the scene that the menu is showing

@@ -2,14 +2,15 @@
 
 class App;
 
-// What a match costs and brings. Each is in the save file when it returns, in one piece: whenever the game is killed,
-// the file has either the note that a result is owed or all that came of it. Without the note, the last two do nothing.
+// The costs and rewards of a match. Each function saves its changes atomically before it returns: if the game is
+// killed, the save file contains either the note that a result is owed, or the complete reward. Without the note, the
+// last two functions do nothing.
 
 void TakeFee(App& app);
-/// Of a match that nobody won: it was not played.
+/// For a match that was called off. It does not count as played.
 void ReturnFee(App& app);
 
 enum class MatchResult { Won, Lost, LostFromAfar };
-/// Experience, trophies, the island's reward, and the streak. A match lost from afar is the first of a new one,
-/// whatever it was before.
+/// Pays experience, trophies and the island's reward, and updates the streak. A match lost while away starts a new
+/// streak.
 void PayResult(App& app, MatchResult result);

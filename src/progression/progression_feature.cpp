@@ -32,12 +32,12 @@ void GiveFreeBoosters_System(App& app, const Entities&)
     if (app.core.Has<NextFreeBoosters>() && AreBoostersAhead(app.core.Get<NextFreeBoosters>().value - now))
         return;
     if (IsResultOwed(app.economy))
-        return; // the running match would use them up, though he never saw them
+        return; // otherwise the current match would use up boosters that the player has never seen
     const auto local = ToLocalTime(now);
     app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
 }
 
-/// The battle page shows them, while the player can see it.
+/// Shows rewards only while the player can see the menu's battle tab.
 void PlayMatchRewards_System(App& app, const Entities&)
 {
     RewardShow& show = app.rewards;
@@ -46,7 +46,7 @@ void PlayMatchRewards_System(App& app, const Entities&)
         show.ShowPurse();
     if (screen != screens::MainMenu || show.isCovered || app.voyage.HasTheFloor())
         return show.LookAway();
-    if (!show.Play(std::min(app.frameTime, .2f))) // a longer frame was a pause of the device
+    if (!show.Play(std::min(app.frameTime, .2f))) // limits the time step after the device was suspended
         return;
     if (show.Now() == RewardShow::Scene::None)
         app.core.DestroyHolder<PlayMatchRewardsAnimation>();
@@ -54,7 +54,7 @@ void PlayMatchRewards_System(App& app, const Entities&)
         app.core.Replace<PlayMatchRewardsAnimation>(show.Now());
 }
 
-/// Others see his name, what he wears, and his level.
+/// Updates the profile that other players see: name, level and worn items.
 void SavesProfile_EconomyChanged_System(App& app, const Entities&)
 {
     PublicProfile profile;

@@ -4,9 +4,9 @@
 
 namespace {
 
-// Seconds into a scene.
-constexpr float glance = .4f; ///< nobody has seen a reward before
-constexpr float landing = 1;  ///< what flies arrives where it is counted
+// Times within a scene, in seconds.
+constexpr float glance = .4f; ///< minimum time to see a reward before it can be dismissed
+constexpr float landing = 1;  ///< flying items arrive and are counted
 constexpr float end = 2.2f;
 
 std::int64_t Paid(const data::VirtualTransaction& step, std::string_view key)
@@ -119,13 +119,14 @@ Place RewardShow::ShownStep() const
                                                               : place;
 }
 
-/// What an update has moved comes at the latest when all trophies are counted.
+/// Normally, a step is shown when its trophies are complete. If an update has changed their number, it is shown when
+/// all trophies have been counted.
 bool RewardShow::IsStepNext() const
 {
     return !UnseenSteps().empty() && (ShownStep().inside == ShownStep().size || !economy.Balance("unseenTrophy"));
 }
 
-/// As many as the step takes: what it pays is shown before it is left.
+/// At most the trophies that complete the current step, because its reward is shown before the next step.
 std::int64_t RewardShow::NextTrophies() const
 {
     const std::int64_t all = economy.Balance("unseenTrophy");

@@ -4,41 +4,43 @@
 
 #include <span>
 
-/// How the menu shows what matches brought: coins, experience and a new level, then each trophy and what it completes.
-/// All of it is the player's already. What he has not seen of it is noted in the economy and held back from what is
-/// shown; so whatever interrupts the show, be it the end of the game, it goes on with the rest.
+/// Decides how the menu presents match rewards: coins, experience and a new level, then each trophy and the steps that
+/// it completes. The player already owns everything. The economy records what has not been shown yet, and the displayed
+/// amounts exclude it. An interrupted presentation therefore continues later, even after a restart.
 class RewardShow {
 public:
     enum class Scene { None, Coins, Experience, Level, Trophy, Step, Island };
 
     explicit RewardShow(Economy& economy) : economy(economy), road(ReadRoad(economy.catalog)) {}
 
-    /// Lets time pass while the player looks. True when a scene begins, or the last one has ended.
+    /// Advances the current scene. Call only while the player can see it. Returns true when a scene begins and after
+    /// the last one.
     bool Play(float seconds);
-    /// The player has seen it. A new weapon and a reward wait for this; all else is only hurried. A touch that was meant
-    /// for what came before does not take a reward away that has only just appeared.
+    /// The player has seen the scene. New weapons and rewards wait for this; other scenes are only shortened. Ignored
+    /// just after a reward has appeared, because the touch was meant for the previous scene.
     void Continue();
-    /// He can't see it. What had not been counted yet begins again when he is back.
+    /// Call when the player cannot see the scene. If its amount has not been counted yet, the scene starts over later.
     void LookAway() { isLeft = true; }
-    /// He sees his whole purse elsewhere. From then on it is shown here, too.
+    /// Call when another screen shows the full balance. The coins are then also included in the menu.
     void ShowPurse();
 
-    bool isCovered = false; ///< by a sheet that lies over the menu
+    bool isCovered = false; ///< whether a sheet covers the menu
 
     Scene Now() const { return scene; }
-    std::int64_t Amount() const { return amount; } ///< of what the scene shows, or of what its step pays
-    /// That came with the new level, or none.
+    std::int64_t Amount() const { return amount; } ///< the amount shown in the scene, or paid by its step
+    /// The weapon unlocked by the new level, or null.
     const data::InventoryItemDefinition* Weapon() const;
-    const data::VirtualTransaction& Step() const { return *UnseenSteps().front().reward; } ///< in its scene
+    /// Only valid during a step's scene.
+    const data::VirtualTransaction& Step() const { return *UnseenSteps().front().reward; }
 
     std::int64_t ShownCoins() const { return Shown("coin", "unseenCoin"); }
     Place ShownLevel() const { return FindLevel(economy.catalog, Shown("xp", "unseenXp")); }
-    /// A step whose reward is still to be shown is not left.
+    /// The displayed position on the road. It stays at a completed step until its reward has been shown.
     Place ShownStep() const;
     int ShownIsland() const { return road[ShownStep().step].island; }
-    /// How many steps of the road were shown with their reward.
+    /// The number of steps whose reward has been shown.
     int SeenSteps() const { return int(UnseenSteps().data() - road.data()); }
-    /// The player is still to be shown that he won it.
+    /// Whether the reward has not been shown to the player yet.
     bool IsHeldBack(const data::Tradable& reward) const;
 
 private:
@@ -56,8 +58,8 @@ private:
 
     Scene scene = Scene::None;
     std::int64_t amount = 0;
-    float age = 0; ///< of the scene
+    float age = 0; ///< of the scene, in seconds
     bool isCounted = false;
     bool isSeen = false;
-    bool isLeft = false; ///< before its end
+    bool isLeft = false; ///< the player stopped watching before the end
 };
