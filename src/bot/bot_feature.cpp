@@ -21,7 +21,7 @@
 
 namespace {
 
-// Into a match.
+// Setting up a match.
 
 void BotDifficultySystem(App& app, const Entities& bots)
 {
@@ -30,7 +30,7 @@ void BotDifficultySystem(App& app, const Entities& bots)
     bots.front().Set<PlayerShouldWin>(app.random.Unit() < CalculateYieldChance(difficulty));
 }
 
-// An action: how long it takes, and which shot it shall be.
+// Planning an action: its duration and its shot.
 
 void BotTimerPerTurnSystem(App& app, const Entities& bots)
 {
@@ -55,7 +55,7 @@ BotSight LookAtBoard(Context& game)
     return sight;
 }
 
-/// Loaded, and not waiting for the next turn.
+/// Weapons that are loaded and not disabled until the next turn.
 std::vector<BotArm> UsableWeapons(Context& game)
 {
     std::vector<BotArm> arms;
@@ -65,7 +65,7 @@ std::vector<BotArm> UsableWeapons(Context& game)
     return arms;
 }
 
-/// A player who shoots anywhere has soon hit most ships, and lets them float.
+/// Detects players who shoot at random: they soon hit most ships, but do not sink them.
 void WatchPlayer_Turn_System(App& app, const Entities& bots)
 {
     std::set<int> leftAlone;
@@ -88,7 +88,7 @@ void ChooseShot_Turn_System(App& app, const Entities& bots)
     const int playersHits = game.With<OtherPlayerTile, ShipMarker, Destroyed>().size();
     const int luck = CalculateBotLuck(hits, playersHits, playerShouldWin);
     std::vector<BotArm> arms = UsableWeapons(game);
-    const bool isAnswer = // to the player's special weapons
+    const bool isAnswer = // whether the player has used special weapons
         DestroyedTiles<OtherPlayerTile>(game).count() > sight.destroyed.count() + GameConfig::TurnActionsCount;
     if (playerShouldWin && (luck < 0 || !isAnswer))
         std::erase_if(arms, [](const BotArm& arm) { return arm.key != GameConfig::Default; });
@@ -96,7 +96,7 @@ void ChooseShot_Turn_System(App& app, const Entities& bots)
         bot.Replace<ChosenEvaluation>(*std::move(shot));
 }
 
-// Its shot: the weapon comes to hand, takes its pattern, and a finger moves it to its place.
+// Executing the shot: select the weapon, set its pattern, and move it to the target.
 
 float SecondsUntilShot(App& app)
 {
@@ -123,7 +123,7 @@ void AimChosenWeapon_System(App& app, const Entities& bots)
         StartTimer(app.game, TimerKeys::BotClick, isDragged ? SecondsPerTile : GetClickTime(secondsLeft, app.random));
 }
 
-/// A drag goes on from tile to tile, a click is there at once.
+/// A drag moves one tile at a time; a click moves directly to the target.
 void MoveFinger_TimeOut_System(App& app, const Entities& timers)
 {
     const Entity weapon = app.game.Holder<BotCurrentWeapon>(), bot = app.game.Holder<ChosenEvaluation>();
@@ -136,10 +136,10 @@ void MoveFinger_TimeOut_System(App& app, const Entities& timers)
         StartTimer(app.game, TimerKeys::BotClick, SecondsPerTile);
 }
 
-/// A move ends with its action, and when the turn passes to the player: he aims now.
+/// A movement ends with its action, and when the turn passes to the player.
 void RestFinger_Turn_System(App& app, const Entities&) { StopTimer(app.game, TimerKeys::BotClick); }
 
-/// Wherever the aim has got to.
+/// Fires at the current position, even if the aim has not reached its target.
 void Fire_TimeOut_System(App& app, const Entities& timers)
 {
     if (TakeTimer(app.game, timers, TimerKeys::BotTurnPerAction))

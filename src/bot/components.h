@@ -3,11 +3,11 @@
 #include "bot/records.h"
 #include "ecs/marks.h"
 
-// One component a line, as a table.
+// One component per line.
 // clang-format off
 
 struct BotDifficulty { float value; };                      // 0.05 to 0.95
-struct PlayerShouldWin {};                                  // so the bot has decided
-struct PlayerShootsAnywhere {};                             // so the bot does, too
+struct PlayerShouldWin {};                                  // the bot lets the player win
+struct PlayerShootsAnywhere {};                             // the bot then does the same
 struct ChosenEvaluation { EvaluationResult value; };
-struct BotDrag {};                                          // its finger goes from tile to tile; else it clicks once
+struct BotDrag {};                                          // move the aim tile by tile instead of with one click

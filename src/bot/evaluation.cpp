@@ -8,16 +8,17 @@
 
 namespace {
 
-/// Between which scores a special weapon fires, and above which one the default weapon does.
+/// Limits on the score of a shot: a special weapon fires between `poor` and `good`, the default weapon above
+/// `plainPoor`.
 struct Taste {
     float poor, good, plainPoor;
 };
 
 constexpr Taste Easygoing{.poor = -1, .good = 0.8f, .plainPoor = -1};
 
-/// How the bot rates the tiles under a shot. It prefers some to others.
+/// Weights for scoring the tiles of a shot. Preferred tiles depend on the strategy.
 struct TileWeights {
-    float none; ///< the lower end of the scale
+    float none; ///< lower end of the scale
     float ship, preferredShip;
     float water, preferredWater;
     Taste choosy;
@@ -42,7 +43,7 @@ constexpr TileWeights FindLineWeights{.none = 0.032f,
                                       .preferredWater = 0.116f,
                                       .choosy = {0.25f, 0.6f, 0.3f}};
 
-/// From 0 to 1, where only preferred tiles with ships give 1.
+/// Returns a score from 0 to 1. Only shots that hit nothing but ships on preferred tiles score 1.
 float Evaluate(const std::vector<int>& position, const TileWeights& weights, const TileSet& ships,
                const TileSet& preferred)
 {
@@ -56,7 +57,7 @@ float Evaluate(const std::vector<int>& position, const TileWeights& weights, con
     return std::clamp((mean - weights.none) / (weights.preferredShip - weights.none), 0.f, 1.f);
 }
 
-/// Every other column.
+/// Every second column.
 TileSet ParityTiles()
 {
     TileSet tiles;
@@ -65,7 +66,7 @@ TileSet ParityTiles()
     return tiles;
 }
 
-/// Where a ship that was hit may go on: beside a hit, and in line with another one when `inLine`.
+/// Tiles where a damaged ship may continue: next to a hit or, with `inLine`, in line with two hits.
 TileSet NeighbourTiles(const TileSet& hits, bool inLine)
 {
     TileSet neighbours;
@@ -82,7 +83,7 @@ TileSet NeighbourTiles(const TileSet& hits, bool inLine)
     return neighbours;
 }
 
-/// Every shot that covers a wanted tile and none that was hit before.
+/// Returns all shots that cover a wanted tile and no tile that was already shot at.
 std::vector<EvaluationResult> EvaluateShots(const BotSight& sight, const std::vector<BotArm>& arms,
                                             const TileWeights& weights, const TileSet& preferred, const TileSet& wanted)
 {
@@ -102,7 +103,8 @@ std::vector<EvaluationResult> EvaluateShots(const BotSight& sight, const std::ve
     return results;
 }
 
-/// The key of the special weapon whose shots cover the most tiles; of equals, the first. Empty when there is none.
+/// The special weapon whose shots cover the most tiles, or the first of several. Returns an empty string if there is
+/// none.
 std::string LargestWeapon(const std::vector<EvaluationResult>& results)
 {
     const EvaluationResult* largest = nullptr;

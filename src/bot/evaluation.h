@@ -9,27 +9,30 @@
 
 class Random;
 
-/// The player's board, as the bot looks at it.
+/// The player's board as seen by the bot.
 struct BotSight {
     TileSet destroyed;
-    TileSet unresolved;            ///< hits on ships that still float
-    TileSet ships;                 ///< all of them, for its luck and for the scores
-    TileSet possible = ~TileSet(); ///< where a person in its place would look for them
+    TileSet unresolved;            ///< hits on ships that are still afloat
+    TileSet ships;                 ///< all ship tiles; used for luck and scores
+    TileSet possible = ~TileSet(); ///< tiles where a human player would expect ships
 };
 
-/// Where ships of these lengths may lie: beside the `gone` tiles, and, as long as there are `hits`, over one of them.
+/// The tiles that ships of these lengths can cover without touching `gone` tiles. If there are `hits`, only positions
+/// that cover one of them count.
 TileSet PossibleTiles(const std::vector<int>& lengths, const TileSet& hits, const TileSet& gone);
 
-/// A weapon that the bot may fire now.
+/// A weapon that the bot can fire now.
 struct BotArm {
     std::string key;
     std::shared_ptr<const WeaponPatterns> patterns;
 };
 
-/// The bot's next shot, or none when every tile was shot at. While a ship that it has hit floats, it goes on there, in
-/// line with two hits first. Otherwise it searches: above 0 `luck` lets the search hit. Below 0 it misses, also beside
-/// its hits, as long as there is a miss that a person could make.
-/// It takes the largest special weapon, wherever that would not hit too well.
-/// When it is `choosy`, special weapons wait for a middling shot, and the default weapon fires at ships alone.
+/// Chooses the bot's next shot, or returns nothing if all tiles have been shot at.
+///
+/// While a damaged ship is afloat, the bot continues next to its hits, preferably in line with two of them. Otherwise
+/// it searches: the search hits a ship if `luck` is positive. If `luck` is negative, the bot misses, even next to its
+/// hits, as long as a human player could plausibly miss there. It uses the largest special weapon, unless that would
+/// hit too many tiles. If `choosy`, it saves special weapons for average shots, and fires the default weapon only at
+/// ships.
 std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
                                            int luck, Random& random, bool choosy = false);

@@ -3,6 +3,6 @@
 class App;
 class Feature;
 
-/// The bot: its fleet, its strength, and for each of its actions the choice of a shot. Runs after the weapons,
-/// of which a new turn frees some, and before the match, which takes its shots.
+/// The bot: its fleet, its difficulty, and the choice of each shot. Runs after the weapons, which are updated at the
+/// start of a turn, and before the match, which executes the shots.
 Feature BotFeature(App& app);

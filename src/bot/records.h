@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-/// A shot that the bot thinks about.
+/// A possible shot of the bot.
 struct EvaluationResult {
-    int center = 0;            ///< tile of the pattern's centre
-    int patternKey = 0;        ///< the pattern's place among its weapon's
-    std::vector<int> position; ///< tiles it would hit
+    int center = 0;            ///< tile at the centre of the pattern
+    int patternKey = 0;        ///< index of the pattern in its weapon
+    std::vector<int> position; ///< covered tiles
     float score = 0;           ///< 0 to 1
     std::string weaponKey;
 };

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr float ShortestAction = 3, LongestAction = 5;
-constexpr float PauseBeforeShot = 0.3f; // between the last move of the aim and the shot
+constexpr float PauseBeforeShot = 0.3f; // between the last movement of the aim and the shot
 
 float Between(float one, float other, Random& random)
 {
