@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Half-spaces and other signs without a width, the stretching line, accents.
+/// Characters that do not change a word: zero-width characters, the Arabic letter extender (tatweel), accents.
 bool IsSilent(char32_t letter)
 {
     return letter == 0xAD || letter == 0x640 || (letter >= 0x64B && letter <= 0x65F) || letter == 0x670 ||
@@ -14,7 +14,7 @@ bool IsSilent(char32_t letter)
         letter == 0xFEFF;
 }
 
-/// Digits and punctuation of Persian and Arabic.
+/// Persian and Arabic digits and punctuation.
 bool IsPersianSign(char32_t letter)
 {
     return (letter >= U'٠' && letter <= U'٭') || (letter >= U'۰' && letter <= U'۹') || letter == U'،' ||

@@ -5,18 +5,18 @@
 #include <utility>
 #include <vector>
 
-/// Finds whole words, however they are dressed up: letter case, Arabic forms of Persian letters, half-spaces, accents
-/// and stretched letters don't hide one. A harmless word that contains a bad one is none.
+/// Finds bad words regardless of letter case, accents, repeated letters, zero-width characters and Arabic variants of
+/// Persian letters. Only whole words count, so a harmless word that contains a bad one is not found.
 class BadWords {
 public:
     explicit BadWords(const std::vector<std::string>& words);
 
     bool IsBadWord(std::string_view text) const;
-    /// Encloses each bad word.
+    /// Puts `prefix` and `postfix` around each bad word.
     std::string Mark(std::string_view text, std::string_view prefix, std::string_view postfix) const;
 
 private:
-    /// A word's letters, and how often each stands in a row.
+    /// The letters of a word, and how often each is repeated.
     using Runs = std::vector<std::pair<char32_t, int>>;
 
     static Runs RunsOf(std::u32string_view word);

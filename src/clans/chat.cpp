@@ -14,16 +14,16 @@
 
 namespace {
 
-constexpr int historyLength = 100; // half of them at most tell who came and went: servers forget the others
-constexpr int shownTexts = 25;     // of the history, with what happened between them
-constexpr int mostOfAKind = 50;    // texts, and what else happened
+constexpr int historyLength = 100; // at most half of them are events, because servers delete older ones
+constexpr int shownTexts = 25;     // from the history, including the events between them
+constexpr int mostOfAKind = 50;    // for texts, and separately for all other events
 
 int TextsIn(const std::vector<ClanMessage>& messages)
 {
     return int(std::ranges::count(messages, ClanMessageType::ChatMessage, &ClanMessage::type));
 }
 
-/// The oldest go, but no text for a crowd that comes and goes.
+/// Removes the oldest messages. Events never displace texts, however many people join and leave.
 void Shorten(std::vector<ClanMessage>& messages)
 {
     int texts = TextsIn(messages) - mostOfAKind, events = int(messages.size()) - TextsIn(messages) - mostOfAKind;
@@ -113,14 +113,14 @@ void ClanChat::LoadHistory()
                  });
 }
 
-/// The newest message comes first.
+/// `read` is ordered from newest to oldest.
 void ClanChat::TakeHistory(const std::vector<ChatEntry>& past)
 {
     std::vector<ClanMessage> read;
     for (const ChatEntry& message : past)
         if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
             read.push_back(*one);
-    // The text arrived, though its answer did not.
+    // The text was delivered, although its response was lost.
     const auto isSaid = [&, said = Readable(page.unheard)](const ClanMessage& message) {
         return message.senderId == app.session.UserId() && message.text == said &&
             !std::ranges::count(page.messages, message.id, &ClanMessage::id);

@@ -8,37 +8,38 @@ class BadWords;
 struct ChatChannel;
 struct ChatEntry;
 
-/// The chat of the player's clan. What was said while he was away is read when he comes back.
+/// The chat of the player's clan. Messages missed during an interruption are loaded from the history.
 class ClanChat {
 public:
-    /// All have to outlive it, and are only used later.
+    /// All arguments must outlive this object. The constructor does not use them yet.
     ClanChat(App& app, ClanPage& page, const BadWords& badWords) : app(app), page(page), badWords(badWords) {}
 
-    /// Asks the server to be let in. Once is enough, unless it refuses.
+    /// Joins the chat. Retries are automatic unless the server refuses.
     void Join(const std::string& clanId);
-    /// He is let in, for the first time or again. False when it is another clan's.
+    /// Call when the player has joined a chat, for the first time or again. Returns false if it belongs to another
+    /// clan.
     bool Enter(const ChatChannel& chat);
     void Leave();
 
-    /// False for a blank text, and while another is on its way.
+    /// Returns false if the text is blank or another one is being sent.
     bool Say(const std::string& text);
     void TakeBack(const std::string& messageId);
 
-    /// False when it was said in another chat.
+    /// Returns false if the message belongs to another chat.
     bool Hear(const ChatEntry& message);
-    /// To be called every frame.
+    /// Call every frame.
     void Update(double seconds);
 
 private:
     void LoadHistory();
     void TakeHistory(const std::vector<ChatEntry>& past);
-    /// Tells the screens of it, and once more when the senders' profiles are there.
+    /// Notifies the screens, and again when the senders' profiles are loaded.
     void Show(const std::vector<std::string>& senders = {});
 
     App& app;
     ClanPage& page;
     const BadWords& badWords;
-    std::string clan, channel; ///< the latter when he is in
+    std::string clan, channel; ///< `channel` is empty until the chat is joined
     Errand history;
-    std::vector<std::string> heard; ///< whose messages came in this frame
+    std::vector<std::string> heard; ///< senders of the messages received in this frame
 };

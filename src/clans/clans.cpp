@@ -19,8 +19,8 @@
 namespace {
 
 constexpr int mostOffers = 10;
-constexpr int mostListed = 50;                     // ten of them are suggested
-constexpr int wasAccepted = -4, wasRemoved = 1001; // codes of notices
+constexpr int mostListed = 50;                     // ten of these are suggested
+constexpr int wasAccepted = -4, wasRemoved = 1001; // notification codes
 constexpr double refusedAgain = 5;
 
 bool IsMember(int state) { return state <= int(RolesEnum::Member); }
@@ -96,7 +96,7 @@ void Clans::Leave()
     LeaveGroup(app.session, own.clanId, [this, id = own.clanId](const Answer<Done>& left) {
         if (left || left.failure.reason != Reason::Invalid)
             return End(left);
-        // The server keeps the last captain. It dissolves the clan only when nobody else is in it.
+        // The last captain cannot leave, but can dissolve the clan if it has no other members.
         DissolveGroup(app.session, id, [this, id](const Answer<Done>& gone) {
             if (gone)
                 Forget(id);
@@ -130,7 +130,8 @@ void Clans::Act(const std::string& userId, MemberAct act)
     if (known == page.members.end())
         return;
     Begin();
-    // Another leader may have been faster: a refusal would put out whom he has just let in.
+    // Check the member's state first, because another admin may have changed it: rejecting a request that was just
+    // accepted would remove the new member.
     ListMembers(
         app.session, own.clanId,
         [this, clan = own.clanId, userId, act, role = known->role](const Answer<std::vector<data::GroupMember>>& list) {
@@ -164,7 +165,7 @@ void Clans::Hear(const News& news)
 void Clans::Take(const Connected&)
 {
     if (page.own || !page.asked.empty())
-        groups.Want(); // he may have been removed meanwhile, or let in
+        groups.Want(); // the player may have been removed or accepted in the meantime
 }
 
 void Clans::Take(const ChatJoined& joined)
@@ -197,10 +198,10 @@ void Clans::Take(const ServerNotice& notice)
 void Clans::LoadGroups()
 {
     const std::string me = app.session.UserId();
-    if (me.empty()) // the first login ever tells who he is
+    if (me.empty()) // the user id is unknown before the first login
         return FetchAccount(app.session,
                             [this](const Answer<data::User>& account) { account ? LoadGroups() : MissGroups(); });
-    // What was listed while the clan was being made may lack it.
+    // A list requested while a clan is being created may not contain it yet.
     ListGroups(app.session, me,
                [this, canSettle = !founding.IsAsked()](const Answer<std::vector<data::Membership>>& list) {
                    if (!list)
@@ -232,7 +233,7 @@ void Clans::TakeGroups(const std::vector<data::Membership>& list)
         else
             page.asked.push_back(clan.id);
     }
-    if (joined) // the others need not answer him any more
+    if (joined) // withdraw the other join requests
         for (const std::string& id : page.asked)
             LeaveGroup(app.session, id, [](const Answer<Done>&) {});
     Enter(joined);
@@ -270,7 +271,7 @@ void Clans::LoadOffers()
                });
 }
 
-/// A server lists the same clans each time. Suggested are any of them that have a place.
+/// A server always lists the same clans, so suggest a random selection of those with free places.
 void Clans::TakeOffers(const std::vector<Group>& list, bool isSought)
 {
     std::vector<Clan> clans;
@@ -319,7 +320,7 @@ void Clans::LoadCrew(Crew& crew)
                 });
 }
 
-/// A score stays until there is a newer one.
+/// Keeps the known scores until new ones are loaded.
 void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
 {
     std::vector<ClanMember> members;

@@ -13,45 +13,46 @@ struct GroupMember;
 struct Membership;
 } // namespace data
 
-/// The player's clan and its chat, the clans that he could join, and all that he does there.
+/// The player's clan and its chat, clans to join, and all actions on them.
 ///
-/// What is known is one plain value; each change of it is told as `ShownClans`. After each act, and whenever the server
-/// tells of a change, the lists are read again: nothing is believed for having been asked. The server judges who may
-/// do what.
+/// The whole state is a `ClanPage`; each change is published as `ShownClans`. After every action, and whenever the
+/// server reports a change, the lists are fetched again, so the state never depends on whether a request succeeded. The
+/// server decides which actions are allowed.
 class Clans {
 public:
-    /// `app` is only used later.
+    /// The constructor does not use `app` yet.
     explicit Clans(App& app);
 
     const ClanPage& Page() const { return page; }
 
-    /// Settles what an earlier run has paid for.
+    /// Completes or refunds a clan that was paid for in an earlier run.
     void Start();
 
-    /// The player comes to look. Without a clan, his groups are read again.
+    /// Call when the player opens the clan screens. Without a clan, this fetches the player's groups again.
     void Open();
-    /// For clans whose names begin like this. Without a name, those that the player has met in this run; suggestions,
-    /// at first.
+    /// Finds clans whose names start with `name`. If it is empty, offers suggestions, or the clans that the player has
+    /// already seen in this run.
     void Search(const std::string& name);
-    /// Lists the clan's members.
+    /// Fetches the members of the clan.
     void LookAt(const std::string& clanId);
 
-    /// A closed clan is only asked.
+    /// For closed clans, sends a join request.
     void Join(const std::string& clanId);
-    /// The last member dissolves the clan. The last captain can't leave the others, and is told so.
+    /// If the player is the last member, dissolves the clan. The last captain cannot leave other members behind, and
+    /// gets a message.
     void Leave();
-    /// Takes the price, and gives it back when there is no clan afterwards, be it in a later run. Nothing happens when
-    /// there are faults.
+    /// Creates a clan. Takes the price, and refunds it if the clan could not be created, in a later run if necessary.
+    /// If the input is invalid, returns the faults and does nothing else.
     std::vector<WishFault> Found(ClanWish wish);
     void Act(const std::string& userId, MemberAct act);
-    /// The text shows when the server returns it. False for a blank one.
+    /// The text appears when the server has confirmed it. Returns false if it is blank.
     bool Say(const std::string& text) { return chat.Say(text); }
-    /// Takes a text of the player's own out of the chat, for everybody.
+    /// Deletes one of the player's own texts for everybody.
     void TakeBack(const std::string& messageId) { chat.TakeBack(messageId); }
 
     const BadWords& Words() const { return badWords; }
 
-    /// To be called every frame.
+    /// Call every frame.
     void Update(double seconds);
 
     void Hear(const News& news);
@@ -59,7 +60,7 @@ public:
 private:
     /// The members of a clan.
     struct Crew {
-        std::string clanId; ///< empty without one
+        std::string clanId; ///< empty without a clan
         std::vector<ClanMember>& members;
         Errand errand;
     };
@@ -77,7 +78,7 @@ private:
     void LoadOffers();
     void TakeOffers(const std::vector<Group>& list, bool isSought);
     void Meet(const Clan& clan);
-    /// Null when the player has not met it.
+    /// Returns null if the player has not seen this clan yet.
     Clan* Known(const std::string& clanId);
     void Forget(const std::string& clanId);
     void LoadCrew(Crew& crew);
@@ -85,7 +86,7 @@ private:
     void LoadScores(Crew& crew, const std::vector<std::string>& userIds);
 
     void Begin();
-    /// After an act, whatever came of it.
+    /// Call after every action, successful or not.
     void End(const Answer<Done>& answer);
     void Tell(const char* message);
     void Show();
@@ -95,10 +96,10 @@ private:
     ClanPage page;
     ClanChat chat;
     Founding founding;
-    std::vector<Clan> met;          ///< in this run
-    std::vector<std::string> found; ///< those among them whose names begin as sought
+    std::vector<Clan> met;          ///< clans seen in this run
+    std::vector<std::string> found; ///< ids of those that match the search
     bool hasSuggestions = false;
     Errand groups, offers;
     Crew own{"", page.members, {}}, seen{"", page.seen, {}};
-    int acts = 0; ///< on their way
+    int acts = 0; ///< number of actions in progress
 };

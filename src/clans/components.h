@@ -2,7 +2,7 @@
 
 #include "clans/records.h"
 
-/// Comes anew with each change of what it points to.
+/// Replaced whenever the page that it points to has changed.
 struct ShownClans {
     const ClanPage* value;
 };

@@ -3,5 +3,5 @@
 class App;
 class Feature;
 
-/// Clans and their chat follow what their server tells.
+/// Keeps clans and their chat up to date with the server.
 Feature ClansFeature(App& app);

@@ -29,9 +29,9 @@ bool Founding::IsOpen() const { return app.save.HasKey(noteKey); }
 void Founding::Begin(const ClanWish& wish)
 {
     if (!app.economy.Buy(PriceOf(app)).empty())
-        return; // the economy tells what is missing
+        return; // the economy has reported what is missing
     app.save.SetString(noteKey, ToText({{"name", PrefixGameId(wish.name)}, {"level", wish.level}}));
-    app.save.PerformSave(); // before the server hears of it
+    app.save.PerformSave(); // save before the server is asked
     isAsked = true;
     page.founding = ClanPage::Founding::Busy;
     const NewGroup group{PrefixGameId(wish.name),
@@ -65,7 +65,7 @@ void Founding::Settle(const std::vector<data::Membership>& groups)
     const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
     SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Answer<Done>& done) {
         if (!done && done.failure.reason == Reason::NoAnswer)
-            return; // the note stays for the next time
+            return; // keep the note, to try again later
         app.save.DeleteKey(noteKey);
         look();
     });
@@ -88,7 +88,7 @@ void Founding::Return(const std::string& note)
     page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
 }
 
-/// The wish reached the server after all, when its price was already given back.
+/// Takes the price again, because the clan was created after the refund.
 void Founding::Pay(const std::string& note)
 {
     for (const data::Exchange& cost : PriceOf(app).costs) {

@@ -10,22 +10,22 @@ namespace data {
 struct Membership;
 } // namespace data
 
-/// A clan that the player has paid for. A note in the save file keeps the case open until the server tells whether
-/// there is a clan, be it in a later run; if not, he has his coins back.
+/// Creation of a clan that the player has paid for. A note in the save file remains until it is certain whether the
+/// clan exists, possibly in a later run. If it does not, the price is refunded.
 class Founding {
 public:
-    /// `look` lists the player's groups for `Settle`. All are only used later.
+    /// `look` must fetch the player's groups for `Settle`. The constructor does not use the arguments yet.
     Founding(App& app, ClanPage& page, std::function<void()> look) : app(app), page(page), look(std::move(look)) {}
 
     bool IsOpen() const;
-    /// The server makes the clan: a list of groups that is asked for now may lack it.
+    /// Whether the request is in progress. A list of groups fetched now may not contain the new clan yet.
     bool IsAsked() const { return isAsked; }
 
-    /// Takes the price, if the player can pay it.
+    /// Takes the price and sends the request, if the player can pay.
     void Begin(const ClanWish& wish);
-    /// The groups were listed after the server had answered.
+    /// Call with a list of groups that was fetched after the server had answered.
     void Settle(const std::vector<data::Membership>& groups);
-    /// They could not be listed. Nobody has to wait for that.
+    /// Call if the groups could not be fetched. Ends the player's wait; the clan is settled later.
     void Postpone();
 
 private:
@@ -36,6 +36,6 @@ private:
     ClanPage& page;
     std::function<void()> look;
     bool isAsked = false;
-    Reason refusal = Reason::NoAnswer; ///< of the last wish
-    std::string unanswered;            ///< the note of one whose price was given back: the clan may still come
+    Reason refusal = Reason::NoAnswer; ///< of the last request
+    std::string unanswered;            ///< the note of a refunded clan, which may still be created
 };

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-/// A member's standing in a clan; the smaller the higher.
+/// Roles in a clan. Smaller values have more rights.
 enum class RolesEnum { Superadmin, Admin, Member, JoinRequest, NoClan };
 
 enum class ClanMessageType {
@@ -23,18 +23,18 @@ enum class ClanMessageType {
     RequestJoinClan,
 };
 
-/// A clan as everybody sees it.
+/// Public information about a clan.
 struct Clan {
     std::string id;
     std::string name; ///< without the game's prefix
     std::string description;
-    std::string province; ///< two digits
-    int badge = 0;        ///< the picture's place in the list
-    int level = 1;        ///< that it asks for; only shown
-    bool isOpen = false;  ///< anyone may join
+    std::string province; ///< two-digit code
+    int badge = 0;        ///< index of the badge
+    int level = 1;        ///< recommended level; not enforced
+    bool isOpen = false;  ///< anyone can join without a request
     int members = 0;
     int seats = 0;
-    bool isFull = false; ///< as the server says: `members` may count who only asks to be let in
+    bool isFull = false; ///< as reported by the server, because `members` can include pending join requests
 };
 
 struct ClanMember {
@@ -46,13 +46,13 @@ struct ClanMember {
 struct ClanMessage {
     std::string id;
     ClanMessageType type = ClanMessageType::ChatMessage;
-    std::string senderId; ///< of an event: whom it is about
+    std::string senderId; ///< for events: the player concerned
     std::string text;
     std::chrono::system_clock::time_point time;
-    bool isHidden = false; ///< from the others, for its words
+    bool isHidden = false; ///< hidden from other players because of its words
 };
 
-/// What a founder chooses.
+/// The settings for a new clan.
 struct ClanWish {
     std::string name;
     std::string description;
@@ -64,23 +64,23 @@ struct ClanWish {
 
 enum class WishFault { NameWords, NameLength, DescriptionMissing, DescriptionWords, ProvinceMissing };
 
-/// All that the screens of clans show.
+/// Everything that the clan screens show.
 struct ClanPage {
     std::optional<Clan> own;           ///< the player's clan
-    std::vector<ClanMember> members;   ///< the highest score first, then those who ask to be let in
-    std::vector<ClanMessage> messages; ///< the oldest first
-    bool isRemoved = false;            ///< somebody else took the player out of his last clan
+    std::vector<ClanMember> members;   ///< sorted by score, followed by pending join requests
+    std::vector<ClanMessage> messages; ///< oldest first
+    bool isRemoved = false;            ///< the player was removed from the last clan
 
-    std::string sought;             ///< the beginning of a name
-    std::vector<Clan> offered;      ///< what was found for it; without one, suggestions
-    std::vector<std::string> asked; ///< clans that may still let the player in
-    Clan visited;                   ///< the clan that he looks at
-    std::vector<ClanMember> seen;   ///< its members
-    bool isLookingUp = false;       ///< they are on their way
+    std::string sought;             ///< the current search text
+    std::vector<Clan> offered;      ///< search results, or suggestions if there is no search
+    std::vector<std::string> asked; ///< clans with a pending request of the player
+    Clan visited;                   ///< the clan that the player is looking at
+    std::vector<ClanMember> seen;   ///< members of `visited`
+    bool isLookingUp = false;       ///< `seen` is being loaded
 
     enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;
-    bool isLoading = false; ///< the player has to wait
+    bool isLoading = false; ///< show a loading indicator
     bool isOffline = false;
-    std::string unheard;    ///< the player's last text, as long as nobody knows that it stands in the chat
-    bool isSending = false; ///< it is on its way
+    std::string unheard;    ///< the player's last text, until it appears in the chat
+    bool isSending = false; ///< `unheard` is being sent
 };

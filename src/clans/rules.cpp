@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::size_t shortestName = 3, longestName = 20, longestDescription = 250, longestLine = 50, longestText = 500;
 
-/// What stands in a message of the player's own making.
+/// Reads a field of a chat message's content, which members can write freely.
 template <class T>
 T Said(const ChatEntry& message, const char* member)
 {
@@ -77,7 +77,7 @@ std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords)
 std::string InLines(const std::string& description)
 {
     std::string lines;
-    std::size_t length = 0; // of the last line
+    std::size_t length = 0; // length of the last line
     for (std::size_t at = 0; at <= description.size();) {
         const std::size_t end = std::min(description.find(' ', at), description.size());
         const std::string word = description.substr(at, end - at);

@@ -7,9 +7,9 @@
 
 class BadWords;
 
-// What holds for clans, whoever is the player.
+// Rules for clans that do not depend on the current player.
 
-/// What somebody is offered to do with another member. The server may allow more.
+/// The actions to offer for another member. The server may allow more.
 struct ClanRights {
     bool promote = false, demote = false, kick = false;
 
@@ -20,16 +20,17 @@ ClanRights RightsOver(RolesEnum own, RolesEnum other);
 Clan ReadClan(const Group& group);
 std::string ClanMetadata(int requiredLevel);
 
-/// All faults in the order of the form, of each field the first.
+/// Returns the first fault of each field, in the order of the form.
 std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords);
-/// In lines of 50 letters, as other versions of the game show it.
+/// Wraps the text at 50 characters, the format used by other versions of the game.
 std::string InLines(const std::string& description);
 
-/// Whoever is let in, leaves, or gets another role changes the list of members. So does one who asks: his message
-/// is only believed as far as that.
+/// Whether the message means that the list of members has changed: somebody joined, left, got another role or wants to
+/// join. Join requests can be forged, so use them only to fetch the list again.
 bool ChangesMembers(const ChatEntry& message);
-/// None for what has no row in the chat. The server's code tells what it is, never its content: members write that.
+/// Returns nothing for messages that are not shown in the chat. The type is determined by the server's code only,
+/// because members can write any content.
 std::optional<ClanMessage> ReadMessage(const ChatEntry& message, const std::string& me, const BadWords& badWords);
-/// The history is complete from its first message to the moment when it was listed. What is known from before it stays
-/// when both meet; otherwise there would be a gap.
+/// Combines known messages with a newly fetched history, which has no gaps up to the time when it was fetched. Older
+/// known messages are kept only if they connect to the history without a gap.
 std::vector<ClanMessage> WithHistory(const std::vector<ClanMessage>& known, const std::vector<ClanMessage>& history);
