@@ -21,7 +21,7 @@ void SendAimSystem(App& app, const Entities&)
             ToJson(TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value)));
 }
 
-/// Of several aims the last counts.
+/// If several updates arrived in one frame, shows the last one.
 void ShowOpponentsAimSystem(App& app, const Entities& aims)
 {
     for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())

@@ -2,11 +2,11 @@
 
 class App;
 
-// What a player says to a search, and to the way back into an interrupted match.
+// Player actions during a search, and when asked to return to an interrupted match.
 
 void CancelSearch(App& app);
 void ReturnToMatch(App& app);
-/// Who does not come back has lost, unless the match was decided before.
+/// The match is lost, unless it was already decided.
 void GiveReturnUp(App& app);
-/// Why there was no match, or no way back.
+/// Confirms a message about a failed search or return.
 void HaveRead(App& app);

@@ -5,24 +5,24 @@
 #include "online/realtime/records.h"
 #include "online/records.h"
 
-// Players are 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
+// Players are numbered 1 and 2. A tile is row * 8 + column on its own board. One component per line.
 // clang-format off
-// The connection.
+// Connection events.
 struct OnWelcomed {};
 struct OnDisconnected { realtime::DisconnectCause value; };
 struct OnAuthenticationFailed {};
 
-// Rooms, and the opponent found there.
+// Room events.
 struct OnJoinedLobby {};
 struct OnJoinedRoom {};
 struct OnJoinRoomFailed {};
 struct OnJoinRandomRoomFailed {};
 struct OnPlayerEnteredRoom {};
 
-// The opponent's aim on the own board.
+// The opponent's aim on the player's board.
 struct ShowNewSelectedTiles : Message { std::vector<int> value; };
 
-// The profiles of both players, each on an entity of its own.
+// The profiles of both players, on one entity each.
 struct PlayerPropertyOwner {
     data::PlayerPropertyOwner value;
     static constexpr auto findOneBy = &PlayerPropertyOwner::value;

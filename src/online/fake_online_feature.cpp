@@ -25,7 +25,7 @@ void LoadFakeOpponents_System(App& app, const Entities&)
     app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
 }
 
-/// The looks that belong to the items of a profile. An item that the catalog does not have wears the first look.
+/// The skins for a profile's items. Unknown items are shown with the first skin.
 std::map<ShipSkin, std::string> GetShipSkins(App& app, const std::vector<std::string>& items)
 {
     std::map<ShipSkin, std::string> skins;
@@ -51,7 +51,7 @@ void ShowOpponent(App& app, const FakeOnlinePlayerData& opponent)
     });
 }
 
-/// Who comes back to the match finds the same one.
+/// When returning to a match, the opponent is the same as before.
 void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
 {
     if (!app.realtime.IsOffline())

@@ -47,7 +47,7 @@ std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)
 
 FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random)
 {
-    constexpr int firstLevels[] = {1, 5, 10, 15, 20, 25, 35, 51}; // of each island, and of none
+    constexpr int firstLevels[] = {1, 5, 10, 15, 20, 25, 35, 51}; // for each island; the last value is an upper limit
     const int level = firstLevels[islandId] + random.Below(firstLevels[islandId + 1] - firstLevels[islandId]);
     const auto within = [&](std::string_view store) {
         std::vector<std::string> keys;
@@ -63,7 +63,7 @@ FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Ra
     for (std::size_t ship = 0; ship < shipKinds.size(); ++ship) {
         std::vector<std::string> looks = within(KindOf(ShipSkin(ship)).store);
         if (looks.size() > 1)
-            looks.erase(looks.begin()); // everybody has the first
+            looks.erase(looks.begin()); // every player has the first one
         skins.push_back(random.Pick(looks));
     }
     return {.island = islandId + 1,

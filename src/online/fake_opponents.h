@@ -8,21 +8,21 @@
 class Catalog;
 class Random;
 
-// The people whom the bot pretends to be.
+// Profiles that make the bot look like a player.
 
-/// All of them, from the game's data.
+/// Reads all profiles from the game data.
 std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json);
 
-/// The first of this island, counted from 0, who brings as many weapons as the player; when there is none, anyone.
-/// Nobody who wears the player's own face, as long as there are others. Fails for an empty list.
-/// He goes to the end of the list, and comes again when the others have had their turn.
+/// Chooses the first profile for this island (from 0) with as many weapons as the player, or any other if there is
+/// none. Avoids the player's own avatar if possible. The chosen profile moves to the end of the list, so that it is
+/// used again only after the others. Throws if the list is empty.
 const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>& opponents, int islandId,
                                                int weaponCount, std::string_view playersAvatar);
 
-/// The one text in which an interrupted match remembers its opponent.
+/// JSON encoding, for storing the opponent of an interrupted match.
 std::string ToJson(const FakeOnlinePlayerData& opponent);
 std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text);
 
-/// Somebody new for the game's data, still without a name: he may have reached this island, counted from 0, and could
-/// own all that he wears and brings. The game itself only meets those who stand in its data.
+/// Creates a random profile without a name. Its level and items are possible for a player on this island (from 0). For
+/// extending the game's data; the game itself only uses the profiles there.
 FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random);

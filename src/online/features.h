@@ -3,22 +3,22 @@
 class App;
 class Feature;
 
-/// Brings this device to what is true of the match, and tells the room what only this device knows. Runs before the
-/// match, so that a fact is acted on in the frame in which it is read.
+/// Updates the boards from the room, and sends the data that only this device has. Runs before the match, so that
+/// changes take effect in the same frame.
 Feature FollowRoomFeature(App& app);
 
-/// The profiles that both players show each other.
+/// Exchanges the profiles of both players.
 Feature ProfilesFeature(App& app);
 
-/// Tells the voyage what happens to the player, to the connection and in the match. What a match brings about in one
-/// frame is told in the next, so this runs before all that follows the room.
+/// Reports events of the player, the connection and the match to `Voyage`. Runs before `FollowRoomFeature`, so events
+/// caused by the match are reported in the next frame.
 Feature VoyageFeature(App& app);
 
-/// The profile behind which the bot plays when nobody came. Runs after `VoyageFeature`.
+/// The profile of the bot when it replaces an opponent. Runs after `VoyageFeature`.
 Feature FakeOnlineFeature(App& app);
 
-/// Each player's aim on the other's board, while it moves. Runs after the match.
+/// Shows each player's aim on the other's device while it moves. Runs after the match.
 Feature AimPreviewFeature(App& app);
 
-/// Sends the shots of a frame to the room. Runs after the match.
+/// Sends the shots of this frame to the room. Runs after the match.
 Feature SendShotsFeature(App& app);

@@ -20,7 +20,7 @@
 
 namespace {
 
-// What only this device knows: its own player's fleet, weapons and streak, and in a room of its own also the bot's.
+// Data that only this device has: its player's fleet, weapons and streak, and those of the bot in a local room.
 
 const ShipData* FleetOf(App& app, bool isHuman)
 {
@@ -63,8 +63,8 @@ void ShowTurn(Context& game, const OnlineTurnData& turn, double now)
     player.Replace<Turn>(turn.remainingActions);
 }
 
-/// The room's table is the match, and this device follows it: all that it shows, and all that it still has to tell, is
-/// found by comparing the two.
+/// The room's properties are the state of the match. Compares them with the boards to find out what to show, and what
+/// this device still has to send.
 void FollowRoom_RoomProperties_System(App& app, const Entities&)
 {
     for (const Entity news : app.game.With<RoomPropertiesThatChanged>())
@@ -73,7 +73,7 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
     if (!room || app.game.Has<MatchFinished>())
         return;
     const auto match = std::make_shared<const MatchFacts>(ReadMatch(room->properties));
-    const Entity player = app.game.Holder<SelfPlayer>(); // once the boards stand
+    const Entity player = app.game.Holder<SelfPlayer>(); // exists once the boards are set up
     const int self = player ? player.Get<PlayerID>().value : match->PlayerOf(app.realtime.UserId());
     if (match->isOver && !match->loser)
         return Report(app, {.what = Voyage::Event::CalledOff});

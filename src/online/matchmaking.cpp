@@ -28,7 +28,7 @@ void CloseRoom(App& app)
     app.realtime.SetOpen(false);
 }
 
-/// What a room has to say to be joined, and says when it is made.
+/// Properties of a new room. A random join only finds rooms with the same values.
 realtime::Properties GetHashtable(const RoomSettings& configs)
 {
     realtime::Properties table;
@@ -40,12 +40,12 @@ realtime::Properties GetHashtable(const RoomSettings& configs)
     return table;
 }
 
-/// The id by which the rooms know this device.
+/// The id that identifies this device to the room server.
 std::string RoomUserId(App& app)
 {
     std::string id = app.preferences.Get(SavedKeys::RoomUserId).value_or("");
     const bool isBlank = std::ranges::all_of(id, [](unsigned char letter) { return std::isspace(letter); });
-    if (isBlank || id == "Editor") // development builds stored this one on every device
+    if (isBlank || id == "Editor") // development builds stored this value on all devices
         id = NewGuid();
     app.preferences.Set(SavedKeys::RoomUserId, id);
     return id;
@@ -98,7 +98,8 @@ void Carry(App& app, Voyage::Order order)
         return OpenRoom(app);
     case Voyage::Order::LookAgain:
         CloseRoom(app);
-        return app.realtime.JoinLobby(); // its answer comes after everyone who entered before
+        // The answer arrives after all earlier events, so nobody who joined in the meantime is missed.
+        return app.realtime.JoinLobby();
     case Voyage::Order::PlayBot:
         return PlayBot(app);
     case Voyage::Order::EnterRoom:
@@ -143,7 +144,7 @@ void LeaveRooms(App& app, std::string_view why)
     if (room && !app.realtime.IsOffline() && room->players.size() < GameConfig::PlayerCount)
         CloseRoom(app);
     if (room)
-        app.realtime.LeaveRoom(IsResultOwed(app.economy)); // without one he has nothing to come back for
+        app.realtime.LeaveRoom(IsResultOwed(app.economy)); // keep the seat only if there is a match to return to
     if (!app.realtime.IsConnected())
         return;
     spdlog::info("The connection to the rooms ends with {}", why);

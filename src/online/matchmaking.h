@@ -6,9 +6,9 @@
 
 class App;
 
-/// Tells the voyage what has happened, does at once what it orders, and shows the screen that follows.
+/// Passes the event to `Voyage`, executes the resulting actions, and shows the screen for the new stage.
 void Report(App& app, const Voyage::Event& event);
 
-/// Leaves a seat behind that can be taken again, and ends the connection. Nobody comes into a room where the player was
-/// alone. `why` is logged.
+/// Leaves the room and disconnects. Keeps the seat if there is a match to return to. If the player was alone, nobody
+/// else can join the room afterwards. `why` is logged.
 void LeaveRooms(App& app, std::string_view why);

@@ -42,7 +42,7 @@ std::string ReadName(const std::string& text)
     return name;
 }
 
-/// Pictures are found by it.
+/// Only letters and digits are allowed, because the key is used to find a picture.
 std::string ReadKey(const std::string& key)
 {
     Require(std::ranges::all_of(key, [](unsigned char sign) { return std::isalnum(sign); }), "not a valid key");
@@ -58,7 +58,7 @@ std::vector<std::string> ReadWeapons(const Json& keys)
     return weapons;
 }
 
-/// The level is a text within the text.
+/// The level is encoded as a string inside the JSON text.
 int ReadLevel(const std::string& digits)
 {
     const std::optional<int> level = ParseInteger(digits);

@@ -6,12 +6,12 @@
 
 class App;
 
-/// The entity whose `PlayerPropertySpot` says what a match shows of a player. Made when there is none.
+/// The entity with the `PlayerPropertySpot` of a player. Created if it does not exist.
 Entity ProfileOf(App& app, data::PlayerPropertyOwner owner);
 
-// A player's profile as it travels with the player: seven texts, "1" to "7".
+// Encodes a profile as seven player properties, "1" to "7".
 
 realtime::Properties ToProperties(const PlayerPropertySpots& profile);
 
-/// Takes over one text of another device. What is no such text is logged, and the profile stays as it is.
+/// Applies one property received from another device. Invalid values are logged and ignored.
 void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::string_view text);

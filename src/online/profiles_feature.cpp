@@ -42,7 +42,7 @@ void SendOwnProfile_JoinedRoom_System(App& app, const Entities&)
         app.realtime.SetPlayerProperties(ToProperties(OwnProfile(app)));
 }
 
-/// Reads the opponent's whole profile each time: what it has not told yet arrives later, text by text.
+/// Reads the whole profile each time, because its properties can arrive separately.
 void ShowOpponentsProfile_PlayersOfRoom_System(App& app, const Entities&)
 {
     const realtime::Room* room = app.realtime.CurrentRoom();

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-/// What a match shows of a player.
+/// The profile of a player, as shown in a match.
 struct PlayerPropertySpots {
     std::string username;
     int level = 0;
@@ -14,12 +14,12 @@ struct PlayerPropertySpots {
     std::string avatarKey;
     std::string frameKey;
     std::map<ShipSkin, std::string> shipSkins;
-    std::vector<std::string> weapons; ///< keys, in the order of the slots
+    std::vector<std::string> weapons; ///< keys, in slot order
 };
 
 namespace data {
 
-/// Whose profile it is: the player's on this device, or the opponent's, person or bot.
+/// The player of this device, or the opponent (a person or the bot).
 enum class PlayerPropertyOwner { Self, NonSelf };
 
 } // namespace data

@@ -5,10 +5,10 @@
 
 class Context;
 
-/// Turns what a client of the rooms reports into entities. They wait for the next run of the systems.
+/// Converts the events of the room client to entities, for the next run of the systems.
 class RoomCallbacks final : public realtime::Listener {
 public:
-    /// Both have to outlive it.
+    /// Both must outlive this object.
     RoomCallbacks(realtime::Client& client, Context& game);
     ~RoomCallbacks() override;
 

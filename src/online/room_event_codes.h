@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-/// What players tell each other in a room without storing it.
+/// Codes of events that players send to each other. They are not stored in the room.
 namespace RoomEventCodes {
-constexpr std::uint8_t Selected = 1; ///< the tiles under the aim, as a list
-constexpr std::uint8_t Voice = 2;    ///< a packet of speech, in base64
+constexpr std::uint8_t Selected = 1; ///< the targeted tiles as a JSON array
+constexpr std::uint8_t Voice = 2;    ///< a voice packet in base64
 } // namespace RoomEventCodes

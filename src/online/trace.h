@@ -7,16 +7,16 @@
 
 class App;
 
-// What the device keeps of a match while it lasts. It is kept as the match goes on, because a device may end the game
-// without a word.
+// Data stored on the device for returning to a match. It is updated during the match, because the game can be killed at
+// any time.
 
 void KeepTrace(App& app);
 void ForgetTrace(App& app);
 
-/// The event, with the way back into the match that there is now.
+/// Adds the current possibility to return to a match to the event.
 Voyage::Event WithWayBack(const App& app, Voyage::Event::What what);
 
-/// The room of the match, and the server that has it. The room on this device is kept with its table.
+/// The room of the match and its server. For a local room, the properties are stored as well.
 struct Trace {
     std::string room, server;
     bool isOffline;

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr std::size_t longestText = 1024; ///< of a packet; speech needs a fifth of it
-constexpr double breath = .3;             ///< Seconds without a packet in which somebody still speaks.
+constexpr std::size_t longestText = 1024; ///< of a packet; normal speech needs a fifth of this
+constexpr double breath = .3;             ///< a player counts as speaking until this many seconds after the last packet
 
 } // namespace
 
@@ -93,12 +93,12 @@ VoiceChat::TheirVoice VoiceChat::Their() const
 
 void VoiceChat::JoinedRoom()
 {
-    heardUntil = 0; // another server has another clock
+    heardUntil = 0; // another server has a different clock
     if (client.IsOffline())
-        mutedRoom.clear(); // all rooms on this device have one name
+        mutedRoom.clear(); // all local rooms have the same name
 }
 
-/// Only the other player's events come here.
+/// Events only come from the other player.
 void VoiceChat::EventReceived(std::uint8_t code, const std::string& text)
 {
     if (code != RoomEventCodes::Voice || text.size() > longestText || Their() == TheirVoice::Muted)

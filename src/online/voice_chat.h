@@ -6,33 +6,32 @@
 class Intercom;
 class LifeCycleService;
 
-/// The players of a match talk to each other through its room, each while he holds a key. Everybody hears the other
-/// from the start, until he mutes him; nobody is heard before he has asked for his microphone. It is open only while he
-/// holds the key, and only while a person is there to hear it: against the computer the controls look the same and do
-/// nothing.
+/// Push-to-talk voice chat between the players of a match, through the room. Players hear the opponent from the start
+/// and can mute them. To speak, a player must first allow the use of the microphone. The microphone is only open while
+/// the button is held and a person can hear it. Against the bot, the controls look the same but do nothing.
 class VoiceChat final : realtime::Listener {
 public:
     enum class OwnVoice { Off, Asking, Listening, Ready, Talking };
     enum class TheirVoice { Silent, Speaking, Muted };
 
-    /// All have to outlive it.
+    /// All arguments must outlive this object.
     VoiceChat(realtime::Client& client, LifeCycleService& lifeCycle, Intercom& intercom);
     ~VoiceChat() override;
 
-    /// He wants to talk, too. Without a microphone, or when he does not allow it, he only listens.
+    /// Requests the microphone. If there is none, or the player denies permission, the player can only listen.
     void EnableVoiceChat();
-    /// Neither talks nor hears.
+    /// Turns off both speaking and listening.
     void DisableVoiceChat();
 
     void PushToStartTalking();
-    /// Also happens by itself when the game pauses, the match ends or the talk is switched off: no key is released
-    /// then.
+    /// Also called automatically when the game is paused, the match ends or voice chat is disabled, because the button
+    /// is not released then.
     void StopTalking();
 
-    /// The opponent stays muted when either player comes back to the match.
+    /// The opponent stays muted if either player leaves and returns to the match.
     void ToggleMute();
 
-    /// Once a frame.
+    /// Call every frame.
     void Update();
 
     OwnVoice Own() const;
@@ -47,7 +46,7 @@ private:
 
     realtime::Client& client;
     Intercom& intercom;
-    bool isWanted = false; ///< the player's microphone, by him
+    bool isWanted = false; ///< whether the player has enabled the microphone
     bool isDeaf = false;
     bool isTalking = false;
     bool isMicrophoneOpen = false;

@@ -25,7 +25,7 @@ using Event = Voyage::Event;
 
 void Report_Time_System(App& app, const Entities&)
 {
-    if (app.voyage.stage != Voyage::Stage::Ashore) // there nothing waits
+    if (app.voyage.stage != Voyage::Stage::Ashore) // no time limits apply outside a match
         Report(app, {.what = Event::Passed, .seconds = app.frameTime});
 }
 
@@ -44,18 +44,18 @@ void Report_UiVisibleView_System(App& app, const Entities&)
 
 void JoinLobby_Welcomed_System(App& app, const Entities&) { app.realtime.JoinLobby(); }
 
-/// Two who begin to search at the same moment find no room, and each opens one. So who waits alone looks for a room
-/// again, after a time that differs.
+/// If two players start searching at the same moment, both find no room and create one. A player who is alone therefore
+/// searches again after a random delay.
 void ReportRoom(App& app)
 {
     const realtime::Room* room = app.realtime.CurrentRoom();
     if (!room)
-        return; // it was left since
+        return; // the room has been left in the meantime
     const bool isAlone = !app.realtime.IsOffline() && room->players.size() < GameConfig::PlayerCount;
     Report(app, {.what = isAlone ? Event::Alone : Event::Together, .seconds = 1 + 2 * float(app.random.Unit())});
 }
 
-/// In the order in which they came.
+/// Handles the events in order of arrival.
 void Report_News_System(App& app, const Entities& news)
 {
     for (const Entity one : news)
@@ -94,6 +94,7 @@ Feature VoyageFeature(App& app)
         .On<Report_News_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
                                 game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
                                 game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>())
-        .On<Report_MatchFinished_System>(game.Added<MatchFinished>()) // before the boards: on his return he learns both
+        // Before `RoomMatch`: a returning player can receive both in one frame.
+        .On<Report_MatchFinished_System>(game.Added<MatchFinished>())
         .On<Report_RoomMatch_System>(game.Added<RoomMatch>());
 }

@@ -15,7 +15,8 @@ namespace {
 
 using Json = nlohmann::json;
 
-// What travels, in the order in which it is written: messages with their names first, then the records within them.
+// Fields of all messages, in the order in which they are encoded. Messages start with their name, the records inside
+// them do not.
 // clang-format off
 
 template <class Record>
@@ -71,14 +72,14 @@ template <> constexpr std::tuple form<Player>{
 template <class Record>
 concept HasForm = !std::is_null_pointer_v<std::remove_const_t<decltype(form<Record>)>>;
 
-/// Calls `visit` with each member's pointer.
+/// Calls `visit` with the member pointer of each field.
 template <class Record, class Visit>
 void ForFields(Visit visit)
 {
     std::apply([&](const char*, auto... fields) { (visit(fields), ...); }, form<Record>);
 }
 
-// Writing.
+// Encoding.
 
 Json Write(const auto& value) { return value; }
 Json Write(DisconnectCause cause) { return static_cast<int>(cause); }
@@ -86,7 +87,7 @@ Json Write(Refusal reason) { return static_cast<int>(reason); }
 
 Json Write(const Properties& properties)
 {
-    Json list = Json::array(); // not an object, which would lose the order
+    Json list = Json::array(); // an object would lose the order of the properties
     for (const auto& [key, value] : properties)
         list.insert(list.end(), {key, value});
     return list;
@@ -133,7 +134,7 @@ std::string Text(const std::variant<Records...>& message)
     return std::visit(write, message);
 }
 
-// Reading. Whatever can't be is thrown as an exception.
+// Decoding. Invalid input throws an exception.
 
 void Require(bool right)
 {
@@ -198,7 +199,7 @@ void Check(const RoomOptions& options)
 
 void Check(const Room& room) { Require(std::ranges::count(room.players, true, &Player::isLocal) == 1); }
 
-/// Nothing but a name and a port may become part of an address.
+/// The address becomes part of a URL, so it must not contain anything but a host and a port.
 void Check(const SentOn& sent)
 {
     const auto isFit = [](unsigned char letter) {
@@ -209,7 +210,7 @@ void Check(const SentOn& sent)
 
 void Check(const PlayerEntered& entered) { Require(!entered.player.isLocal); }
 
-/// The fields stand in the list from `place` on.
+/// Reads the fields from the array, starting at `place`.
 template <HasForm Record>
 void ReadFields(const Json& json, std::size_t place, Record& record)
 {

@@ -8,29 +8,31 @@
 
 namespace realtime {
 
-/// Where a server listens that was told no port.
+/// Default port of a server.
 constexpr std::uint16_t defaultPort = 8310;
 
-/// Of the game and its rules. It goes up with whatever two games would see differently: only equals meet.
+/// Version of the game rules and the protocol. Increase it with every change that makes two games incompatible: only
+/// equal versions play with each other.
 constexpr int gameVersion = 2;
 
-/// A client's first word. On the wire it stays as it is, so that a game of any age can be told that it is too old.
+/// The first message of a client. Its encoding must never change, so that outdated games can be told to update.
 struct Hello {
     std::string userId;
-    std::string key; ///< The device's secret: proves that the id is its own.
+    std::string key; ///< Secret key of the device, which proves that it owns the user id.
     int version = gameVersion;
 };
 
-/// Comes each second, and is answered at once.
+/// Sent every second and answered immediately.
 struct Ping {
     double sent = 0; ///< On the sender's clock.
 };
 struct Pong {
-    double sent = 0; ///< As the ping said.
+    double sent = 0; ///< Copied from the ping.
     double serverTime = 0;
 };
 
-/// Here is no place for the client. It is to ask this server, a "host:port", for the same; the connection is over.
+/// Redirects the client to another server, given as "host:port". The client must repeat its request there. This ends
+/// the connection.
 struct SentOn {
     std::string server;
 };
@@ -38,16 +40,16 @@ struct SentOn {
 using ClientMessage = std::variant<Hello, Ping, Request>;
 using ServerMessage = std::variant<Pong, SentOn, News>;
 
-/// A longer text from a client is not read.
+/// Longer messages from clients are rejected.
 constexpr std::size_t maxClientMessage = 16 * 1024;
-/// Holds a room that is as full as rooms may be.
+/// Enough for a room with the maximum amount of data.
 constexpr std::size_t maxServerMessage = 1024 * 1024;
 
-/// One JSON list a message: the record's name, then its fields.
+/// A message is a JSON array with the name of the record, followed by its fields.
 std::string ToText(const ClientMessage& message);
 std::string ToText(const ServerMessage& message);
 
-/// Nothing for what is no message, or says what can't be.
+/// Return nothing if the message is malformed or contains invalid values.
 std::optional<ClientMessage> ParseClientMessage(std::string_view text);
 std::optional<ServerMessage> ParseServerMessage(std::string_view text);
 

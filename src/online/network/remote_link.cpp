@@ -15,9 +15,9 @@ namespace {
 constexpr double longestOpening = 5;
 constexpr double pingInterval = 1;
 constexpr double silenceLimit = 10;
-constexpr int mostServers = 8; // one after the other, should they send a client in circles
+constexpr int mostServers = 8; // limits redirections, in case they form a loop
 
-/// The rooms' time, after the answer that was on its way for the shortest time.
+/// Estimates the server's time from the ping with the shortest round trip.
 class SharedClock {
 public:
     void Learn(const Pong& pong, double now)
@@ -31,7 +31,7 @@ public:
 
     bool IsSet() const { return shortestWay < std::numeric_limits<double>::infinity(); }
 
-    /// Stands still where a better answer would set it back.
+    /// Never runs backwards, even when a better estimate would require it.
     double At(double now) const { return IsSet() ? latest = std::max(latest, now + ahead) : now; }
 
 private:
@@ -89,12 +89,12 @@ private:
     std::unique_ptr<WebSocket> socket;
     std::function<double()> seconds;
     std::string userId;
-    std::string server;          ///< The present one.
-    int servers = 0;             ///< Since the client asked for a connection.
-    bool isWelcome = false;      ///< The client has been told so.
-    std::optional<Request> wish; ///< The last one for a room.
+    std::string server;          ///< The current one.
+    int servers = 0;             ///< Number of servers tried for this connection.
+    bool isWelcome = false;      ///< Whether the client knows that it is connected.
+    std::optional<Request> wish; ///< The last request for a room, to be repeated after a redirection.
     Stage stage = Stage::Closed;
-    double lastHeard = 0; ///< At first, when it was opened.
+    double lastHeard = 0; ///< Initially the time when the connection was opened.
     double lastPing = 0;
     SharedClock clock;
 };
@@ -104,7 +104,7 @@ std::vector<News> RemoteLink::Receive()
     std::vector<News> news;
     if (stage == Stage::Opening && socket->Now() == WebSocket::State::Open) {
         stage = Stage::Greeted;
-        Ask(); // first, so that the time is known when the welcome comes
+        Ask(); // ping first, so that the time is known when the client is welcomed
         socket->Send(ToText(Hello{userId, home.deviceKey}));
     }
     if (stage != Stage::Closed)
@@ -162,7 +162,7 @@ void RemoteLink::Take(const std::string& text, std::vector<News>& news)
     if (!isEnd && isFirst != (stage == Stage::Greeted))
         return End(DisconnectCause::ConnectionLost, news);
     if (isFirst && isWelcome)
-        socket->Send(ToText(*wish)); // which led here from another server
+        socket->Send(ToText(*wish)); // repeat the request that caused the redirection
     else
         news.push_back(said);
     if (isEnd)

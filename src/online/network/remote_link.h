@@ -9,14 +9,15 @@ class WebSocket;
 
 namespace realtime {
 
-/// What it takes to reach rooms on a server.
+/// Address of a server and the key to identify this device there.
 struct Server {
     std::string name; ///< "host" or "host:port".
     std::string deviceKey;
 };
 
-/// A client's way to rooms on a server, or on another one where this sends it on to: then what was asked for is asked
-/// there. Opening each takes at most five seconds, whatever comes of it. `seconds` is any clock that never runs back.
+/// Connects a client to rooms on a server. When the server redirects the client, the link connects to the other server
+/// and repeats the request there. Each attempt to connect takes at most five seconds. `seconds` can be any clock that
+/// never runs backwards.
 std::unique_ptr<Link> LinkTo(Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds);
 
 } // namespace realtime

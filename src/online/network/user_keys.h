@@ -6,21 +6,23 @@
 
 namespace realtime {
 
-/// Knows which device a user id belongs to: the first whose key came with it. Keeps hashes, never the keys.
+/// Binds each user id to the first device key that used it, so that no other device can take it. Stores hashes only.
 class UserKeys {
 public:
-    /// Seconds for which an absent user's id stays bound; longer than any room keeps a seat.
+    /// Seconds until the id of a disconnected user is released. Longer than any room keeps a seat.
     static constexpr double memory = 900;
-    /// With more than these, only as long as a match waits for him: everybody can think of new ids.
+    /// Above this number, ids are released as soon as no match can wait for their users, because anybody can create new
+    /// ids.
     static constexpr std::size_t mostAtLeisure = 100'000;
 
     explicit UserKeys(std::function<std::string(std::string_view)> hash) : hash(std::move(hash)) {}
 
-    /// Whether the id is this key's, which it becomes when it is nobody's. Each admission ends with a `Leave`.
+    /// Whether the key belongs to this id. An unused id is bound to the key. Call `Leave` once for each successful
+    /// admission.
     bool Admit(const std::string& userId, std::string_view key);
     void Leave(const std::string& userId, double now);
 
-    /// Gives ids back that were absent for too long.
+    /// Releases the ids of users who have been away too long.
     void Update(double now);
 
 private:

@@ -11,13 +11,13 @@ namespace realtime {
 
 namespace {
 
-// A player who drags the aim over the board sends up to one message a frame. A network that was stuck delivers at once
-// what gathered until the client was given up.
+// Dragging the aim sends up to one message per frame. A stalled network later delivers everything at once that was sent
+// until the client gave up.
 constexpr double wordsPerSecond = 60;
-constexpr double packetsPerSecond = 20; // of speech, which has 17
+constexpr double packetsPerSecond = 20; // voice packets; a speaking player sends 17
 constexpr double longestSilence = Rooms::silenceLimit;
-constexpr double wordLength = 1024; ///< A longer message costs several.
-constexpr double roomPrice = 60;    ///< An empty room outlives its creator's interest.
+constexpr double wordLength = 1024; ///< Longer messages count as several.
+constexpr double roomPrice = 60;    ///< High, because an empty room remains after its creator has left.
 
 constexpr std::size_t longestUserId = 128;
 constexpr std::size_t longestKey = 128;
@@ -28,7 +28,7 @@ bool IsProper(const Hello& hello)
         !hello.key.empty() && hello.key.size() <= longestKey;
 }
 
-/// Whether there was no space for a room.
+/// Whether a room could not be created or found because the server is full.
 bool TellsOfNoSpace(const News& news)
 {
     const auto* join = std::get_if<news::JoinRandomRoomFailed>(&news);
@@ -52,7 +52,7 @@ bool IsLastWord(const ServerMessage& message)
 
 } // namespace
 
-/// Takes one message.
+/// Handles one message.
 struct Visit::Desk {
     Visit& visit;
 
@@ -139,7 +139,8 @@ void Visit::Say(const ServerMessage& message)
     ++rooms.tally.messages;
     const std::string text = ToText(message);
     if (const News* news = std::get_if<News>(&message); news && std::holds_alternative<news::JoinedRoom>(*news))
-        words.left -= static_cast<double>(text.size()) / wordLength; // a short word asks for it again and again
+        // This answer is long, and a short request is enough to get it again.
+        words.left -= static_cast<double>(text.size()) / wordLength;
     send(text);
     if (!IsLastWord(message))
         return;

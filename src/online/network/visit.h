@@ -11,36 +11,37 @@ namespace realtime {
 class Rooms;
 class UserKeys;
 
-/// One client's connection to a server, from its first word to its end. What breaks the rules ends it, and touches
-/// nobody else.
+/// The connection of one client to the match server, from the first message to the end. If the client violates the
+/// protocol, only its own connection is closed.
 class Visit {
 public:
-    /// Seconds for a client to say who it is, and to hang up when the visit is over.
+    /// Seconds that a client has to identify itself, and to disconnect after the end.
     static constexpr double patience = 5;
 
-    /// Where a client comes from, as the rooms want to know it, and where those go for whom there is no place.
+    /// The client's address, and the server to redirect it to if there is no room here.
     struct Way {
         std::string from;
-        std::string next; ///< Empty when there is no other server.
+        std::string next; ///< Empty if there is no other server.
     };
 
-    /// `send` takes the answers on their way and must not call back.
+    /// `send` sends a message to the client. It must not call this object.
     Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send, Way way = {});
     Visit(const Visit&) = delete;
-    /// The client has gone.
+    /// Call when the client has disconnected.
     ~Visit();
 
     void Take(std::string_view text);
 
-    /// The last word is said: what is on its way to the client may still arrive, then the connection should close.
+    /// Whether the last message has been sent. The connection should be closed after everything in transit has been
+    /// delivered.
     bool IsOver() const { return isOver; }
-    /// The client is still nobody, or still there after the end.
+    /// Whether the client has not identified itself in time, or has not disconnected after the end.
     bool IsOverdue() const;
 
 private:
     struct Desk;
 
-    /// What a client may still say. It grows back with time.
+    /// Rate limit for messages.
     struct Allowance {
         double perSecond;
         double left;
@@ -52,7 +53,7 @@ private:
     bool MayTalk(const ClientMessage& message, std::size_t length);
     void Say(const ServerMessage& message);
     void Deliver(const News& news);
-    /// To the next server; without one the client is told why.
+    /// Redirects the client to the next server. If there is none, tells the client the cause and closes the connection.
     void SendOn(DisconnectCause cause);
     void Refuse(const std::string& reason);
 
@@ -60,11 +61,11 @@ private:
     UserKeys& keys;
     std::function<void(const std::string&)> send;
     Way way;
-    std::string userId; ///< Once it is proven.
+    std::string userId; ///< Empty until the client has proved it.
     int connection = 0;
     bool isOver = false;
-    double since;            ///< The visit's beginning, then its end.
-    Allowance words, speech; ///< Speech is counted apart: it takes nothing from the match.
+    double since;            ///< Start of the connection, later the time of its end.
+    Allowance words, speech; ///< Voice has a separate limit, so that it cannot block the match.
 };
 
 } // namespace realtime

@@ -19,12 +19,12 @@ Player* Find(Room& room, int number)
 template <class... Parameters, class... Values>
 void Client::Report(void (Listener::*callback)(Parameters...), const Values&... values)
 {
-    // By index, since a listener may come or go while one is told.
+    // Iterate by index, because callbacks can add and remove listeners.
     for (std::size_t i = 0; i < listeners.size(); ++i)
         (listeners[i]->*callback)(values...);
 }
 
-/// Brings the client's state up to date with what the rooms tell, and passes it on.
+/// Updates the client's state for each message from the rooms, and notifies the listeners.
 struct Client::Reader {
     Client& client;
 
@@ -71,8 +71,7 @@ struct Client::Reader {
         client.Report(&Listener::JoinedRoom);
     }
 
-    /// What still arrives from a room that was left means nothing any more. Nor does word of a player's coming and
-    /// going that names this client, which is there as long as it has the room.
+    /// Ignores late messages from a room that was already left, and reports that this client itself has joined or left.
     void operator()(const auto& fromTheRoom) const
     {
         if (client.room)

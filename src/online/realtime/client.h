@@ -13,7 +13,7 @@ namespace realtime {
 
 class Link;
 
-/// Hears what happens to a client. The client's state is already the new one.
+/// Receives the events of a client. The client's state has already been updated.
 class Listener {
 public:
     virtual ~Listener() = default;
@@ -31,9 +31,10 @@ public:
     virtual void JoinRandomRoomFailed(short /*returnCode*/, const std::string& /*message*/) {}
     virtual void LeftRoom() {}
 
-    /// Also when an inactive player returns.
+    /// Also called when an inactive player returns.
     virtual void PlayerEnteredRoom(const Player&) {}
-    /// Once for each absence: an inactive player whose seat runs out later is no longer listed, without a word.
+    /// Called once per absence. When an inactive player's seat expires, the player disappears from the list without a
+    /// further call.
     virtual void PlayerLeftRoom(const Player&) {}
     virtual void OwnerChanged(const Player&) {}
 
@@ -42,80 +43,81 @@ public:
     virtual void EventReceived(std::uint8_t /*code*/, const std::string& /*text*/) {}
 };
 
-/// What rules the room on this device in which a client plays alone.
+/// Configuration of the local room in which a client plays alone.
 struct OfflineRooms {
     MakeReferee makeReferee;
-    std::function<double()> seconds = [] { return 0.; }; ///< A clock that goes on while the game is closed.
+    std::function<double()> seconds = [] { return 0.; }; ///< A clock that also advances while the game is closed.
 };
 
-/// One player's way into the rooms where matches are played. For the main thread only.
+/// Client for the rooms in which matches are played. Use it on the main thread only.
 ///
-/// An operation is answered through the listeners at a later `Dispatch`, in order. Only own property writes and the
-/// results of offline mode are reported inside the call. What needs a connection does nothing without one, and what is
-/// still unanswered when the connection ends is answered by `Disconnected` alone.
+/// The result of each operation is reported to the listeners during a later `Dispatch`, in order. Exceptions: the
+/// client's own property changes and the results of offline mode are reported immediately. Operations that need a
+/// connection do nothing without one. If the connection ends, pending operations are not reported separately, only
+/// `Disconnected` is.
 class Client {
 public:
-    /// The room that a random join enters in offline mode.
+    /// The name of the room that a random join enters in offline mode.
     static constexpr std::string_view offlineRoom = "offline room";
 
     explicit Client(std::unique_ptr<Link> link, OfflineRooms offlineRooms = {});
     ~Client();
 
-    /// Listeners are told in the order in which they were added, and have to outlive the client or be removed.
+    /// Listeners are called in the order in which they were added. They must outlive the client or be removed.
     void Add(Listener& listener);
     void Remove(Listener& listener);
 
-    /// Delivers what has arrived. Runs once a frame, before the systems; a client that stops falls silent to the
-    /// others.
+    /// Delivers pending events. Call once per frame, before the systems run. It also keeps the connection alive.
     void Dispatch();
 
-    /// `Connected`, then `Welcomed`; or `Disconnected`, after `AuthenticationFailed` when that was the reason.
-    /// Ends offline mode; ignored while there is a connection. The way back to a room leads over its `Server`.
+    /// Reports `Connected` and `Welcomed`, or `Disconnected`, preceded by `AuthenticationFailed` if that was the
+    /// reason. Ends offline mode. Ignored if already connected. To return to a room, pass the `Server` that it is on.
     void Connect(const std::string& userId, const std::string& server = "");
-    /// `Welcomed` at once. From here on the client plays alone, in a room on this device. Ignored while
-    /// connected.
+    /// Reports `Welcomed` immediately. The client then plays alone in a local room. Ignored while connected.
     void StartOfflineMode(const std::string& userId);
-    /// Effective at once; `Disconnected` follows. A seat in a room is kept as after leaving it inactive.
+    /// Takes effect immediately; `Disconnected` is reported later. The seat in a room is kept, as with
+    /// `LeaveRoom(true)`.
     void Disconnect();
 
-    /// `JoinedLobby`. Offline mode has none.
+    /// Reports `JoinedLobby`. Not available in offline mode.
     void JoinLobby();
-    /// `JoinedRoom` or `JoinRandomRoomFailed`. Takes a room for this many players whose listed properties hold all the
-    /// expected ones. Offline it enters `offlineRoom`.
+    /// Reports `JoinedRoom` or `JoinRandomRoomFailed`. Joins a room for `maxPlayers` players whose listed properties
+    /// contain all expected ones. In offline mode, enters `offlineRoom`.
     void JoinRandomRoom(const Properties& expected, int maxPlayers = 2);
-    /// `CreatedRoom` and `JoinedRoom`, or `CreateRoomFailed`.
+    /// Reports `CreatedRoom` and `JoinedRoom`, or `CreateRoomFailed`.
     void CreateRoom(const std::string& name, const RoomOptions& options);
-    /// `JoinedRoom` or `JoinRoomFailed`. Back to a seat that was kept.
+    /// Reports `JoinedRoom` or `JoinRoomFailed`. Returns to a seat that was kept.
     void RejoinRoom(const std::string& name);
-    /// `JoinedRoom` or `JoinRoomFailed`. Offline mode only. The room holds what it held when it was left.
+    /// Reports `JoinedRoom` or `JoinRoomFailed`. Offline mode only. `table` contains the properties that the room had
+    /// before.
     void JoinRoom(const std::string& name, const Properties& table);
-    /// Effective at once; `LeftRoom` follows.
+    /// Takes effect immediately; `LeftRoom` is reported later.
     void LeaveRoom(bool becomeInactive);
 
-    /// Both are the owner's; from anyone else they are ignored.
+    /// Only the owner of the room can change these; other calls are ignored.
     void SetOpen(bool open);
     void SetVisible(bool visible);
 
-    /// Dropped outside a room. The others hear of a change, the writer only within the call.
+    /// Ignored outside a room. The other players are notified. This client's own listeners are called immediately.
     void SetRoomProperties(const Properties& changes);
     void SetPlayerProperties(const Properties& changes);
-    /// To the others who are there now; it is not stored.
+    /// Sends an event to all other connected players. It is not stored.
     void SendEvent(std::uint8_t code, const std::string& text);
 
-    /// Also while connecting and in offline mode.
+    /// Also true while connecting and in offline mode.
     bool IsConnected() const { return state != State::Disconnected; }
     bool IsOffline() const { return state == State::Offline; }
     bool IsInRoom() const { return room.has_value(); }
     bool IsOwner() const;
-    /// The room as it is now, or null. It stays the same object until the room is left.
+    /// The current room, or null. The object stays the same until the room is left.
     const Room* CurrentRoom() const { return room ? &*room : nullptr; }
-    /// This client's player in the room, or null.
+    /// This client in the list of players, or null outside a room.
     const Player* LocalPlayer() const;
-    /// The id of the last connection or offline mode.
+    /// The user id of the last connection or offline mode.
     const std::string& UserId() const { return userId; }
-    /// Seconds that never run back, the same for all who share the room.
+    /// Time in seconds, the same for all players of a room. Never runs backwards.
     double ServerTime() const;
-    /// Which server's rooms these are; empty for those in this process.
+    /// The server of the current rooms. Empty if they are in this process.
     std::string Server() const;
 
 private:
@@ -127,7 +129,7 @@ private:
     void ReportFailure(void (Listener::*failed)(short, const std::string&), Refusal reason);
     bool IsOnline() const { return state == State::Connected; }
     void EnterOfflineRoom(const std::string& name, const Properties& table);
-    /// Tells what the room on this device has to say by now, after what has changed already.
+    /// Applies `changes`, and everything that the referee of the local room adds to them, and notifies the listeners.
     void FollowOffline(Properties changes);
     void SetAccess(bool open, bool visible);
 
@@ -137,11 +139,11 @@ private:
     std::string userId;
     std::optional<Room> room;
     OfflineRooms offlineRooms;
-    std::optional<Table> offlineTable;      ///< Of the room, in offline mode.
-    std::vector<std::function<void()>> due; ///< What was decided here and is reported at the next dispatch.
+    std::optional<Table> offlineTable;      ///< Properties of the room in offline mode.
+    std::vector<std::function<void()>> due; ///< Reports for the next dispatch that were created locally.
     int endedConnections = 0;
-    int ownChanges = 0;                                    ///< Of the room's properties, since it was joined.
-    std::map<std::string, int, std::less<>> lastOwnChange; ///< By key.
+    int ownChanges = 0;                                    ///< Number of own changes to room properties since joining.
+    std::map<std::string, int, std::less<>> lastOwnChange; ///< By property key.
 };
 
 } // namespace realtime

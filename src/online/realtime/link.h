@@ -8,7 +8,7 @@
 
 namespace realtime {
 
-/// What a client asks of the rooms.
+/// Requests of a client to the rooms.
 namespace request {
 
 struct JoinLobby {};
@@ -47,18 +47,18 @@ using Request = std::variant<request::JoinLobby, request::JoinRandomRoom, reques
                              request::LeaveRoom, request::SetAccess, request::SetRoomProperties,
                              request::SetPlayerProperties, request::SendEvent>;
 
-/// What the rooms tell a client. Players go by their numbers.
+/// Messages from the rooms to a client. Players are identified by number.
 namespace news {
 
 struct Welcomed {};
-struct Refused { ///< Not let in; the connection is over.
+struct Refused { ///< Authentication failed. This ends the connection.
     std::string message;
 };
-struct Closed { ///< The connection is over.
+struct Closed { ///< Ends the connection.
     DisconnectCause cause;
 };
 struct JoinedLobby {};
-struct CreatedRoom {}; ///< `JoinedRoom` comes next.
+struct CreatedRoom {}; ///< Followed by `JoinedRoom`.
 struct CreateRoomFailed {
     Refusal reason;
 };
@@ -68,7 +68,7 @@ struct JoinRoomFailed {
 struct JoinRandomRoomFailed {
     Refusal reason;
 };
-struct JoinedRoom { ///< All that has happened in the room so far; what happens next follows in order, without gaps.
+struct JoinedRoom { ///< A snapshot of the room. All later changes follow in order, without gaps.
     Room room;
 };
 struct PlayerEntered {
@@ -78,7 +78,7 @@ struct PlayerLeft {
     int player;
     bool keepsSeat;
 };
-struct SeatLost { ///< The seat of a player who had left before.
+struct SeatLost { ///< The seat of an inactive player has expired.
     int player;
 };
 struct OwnerChanged {
@@ -90,7 +90,8 @@ struct AccessChanged {
 };
 struct RoomPropertiesChanged {
     Properties changes;
-    /// How many of the receiver's own changes the room had taken in before this one. Later ones overrule it.
+    /// The number of the receiver's own changes that the room had processed before this one. Later own changes override
+    /// it.
     int ownChangesBefore;
 };
 struct PlayerPropertiesChanged {
@@ -110,23 +111,24 @@ using News =
                  news::PlayerEntered, news::PlayerLeft, news::SeatLost, news::OwnerChanged, news::AccessChanged,
                  news::RoomPropertiesChanged, news::PlayerPropertiesChanged, news::EventSent>;
 
-/// One client's way to the rooms: a call within the process, or a network. It keeps the order in both directions.
+/// The connection of one client to the rooms, in the same process or over a network. Messages keep their order in both
+/// directions.
 class Link {
 public:
     virtual ~Link() = default;
 
-    /// The first news is `Welcomed`, `Refused` or `Closed`. Never called while open. A match goes on where it began:
-    /// for the way back, `server` is what `Server` said then.
+    /// The first message is `Welcomed`, `Refused` or `Closed`. Must not be called while open. To return to a match,
+    /// pass the value that `Server` had during the match.
     virtual void Open(const std::string& userId, const std::string& server = "") = 0;
     virtual void Send(const Request& request) = 0;
-    /// What was on its way to the client is lost.
+    /// Messages that are still in transit to the client are lost.
     virtual void Close() = 0;
 
-    /// The news since the last call. Calling it is the client's sign of life.
+    /// The messages received since the last call. Calling this also keeps the connection alive.
     virtual std::vector<News> Receive() = 0;
-    /// The rooms' clock in seconds, in step from the first news on. Never runs back.
+    /// The rooms' clock in seconds. Valid after the first message, and never runs backwards.
     virtual double ServerTime() const = 0;
-    /// Where the rooms are; empty in this process. It may change until a room is entered.
+    /// The address of the server, or an empty string for rooms in this process. Can change until a room is entered.
     virtual std::string Server() const = 0;
 };
 

@@ -6,10 +6,10 @@ namespace realtime {
 
 namespace {
 
-/// Whoever is still heard so long after a result has been told it, and does not come back for it.
+/// A client that is still connected this long after the result has received it, and will not return for it.
 constexpr double secondsToLearn = 2;
 
-/// The name of a list of open rooms.
+/// Key of a list of open rooms.
 std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
 {
     return std::to_string(maxPlayers) + ' ' + property.first + '\n' + property.second;

@@ -15,37 +15,38 @@ class LiveRoom;
 
 constexpr double never = std::numeric_limits<double>::infinity();
 
-/// Those whose rooms are counted together: one user, one address, or everybody.
+/// A user, an address, or all players together. The number of rooms is limited for each.
 struct Opener {
     std::string name;
     std::size_t mostRooms;
 };
 
-/// A client who is connected.
+/// A connected client.
 struct Connection {
     int number;
     std::string userId;
     std::function<void(const News&)> deliver;
-    double lastHeard; ///< On the clock that stands still while the server sleeps.
+    double lastHeard; ///< On a clock that stops while the server process is suspended.
     std::vector<Opener> openers;
     LiveRoom* room = nullptr;
 };
 
-/// A room with its seats. They stand in the order of their numbers. The owner is active whenever anyone is.
+/// A room and its seats, ordered by player number. While any player is connected, the owner is one of them.
 class LiveRoom {
 public:
-    /// `seconds` is the server's time. What its referee refuses is counted in `refusals`. Both have to outlive it.
+    /// `seconds` is the server's clock. `refusals` counts the changes rejected by the referee. Both must outlive this
+    /// object.
     LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
              const std::function<double()>& seconds, Refusals& refusals);
 
-    /// What the rooms note down about it.
+    /// Data that `Rooms` keeps about the room.
     struct Notes {
-        int number = 0; ///< In order of opening.
+        int number = 0; ///< In order of creation.
         std::vector<Opener> openers;
-        bool hasMatch = false; ///< Somebody has joined somebody else.
+        bool hasMatch = false; ///< Whether a second player has joined.
         bool hasEnded = false;
         double resultAt = never;  ///< On the clock of `Connection::lastHeard`.
-        std::pair<int, int> rank; ///< In the lists of open rooms that follow.
+        std::pair<int, int> rank; ///< Position in the lists of open rooms below.
         std::set<std::string> lists;
         double dueAt = never;
     };
@@ -55,20 +56,20 @@ public:
     bool IsDeserted() const { return std::ranges::none_of(seats, IsActive); }
     std::size_t PlayerCount() const { return seats.size(); }
     bool IsOpen() const { return state.open && state.visible && std::ssize(seats) < state.maxPlayers && !IsDeserted(); }
-    /// The lists of open rooms where it belongs.
+    /// The lists of open rooms that contain this room.
     std::set<std::string> Lists() const;
-    /// The list that has all rooms for this wish.
+    /// The list that contains all rooms for this request.
     static std::string ListFor(const request::JoinRandomRoom& wish);
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     bool HasResult() const { return table.HasResult(); }
-    /// Everybody is there and knows the result.
+    /// Whether all players are present and know the result.
     bool IsSettled() const;
-    /// The number of the connection that holds the user's seat, 0 when the player is away.
+    /// The number of the connection that uses the user's seat, or 0 if the player is away.
     int ConnectionOf(const std::string& userId) const;
 
     void Enter(Connection& newcomer);
-    /// Takes the seat over from a connection that still holds it.
+    /// Reconnects a player, replacing an old connection that still uses the seat.
     void Return(Connection& player);
     void Leave(Connection& player, bool becomeInactive);
 
@@ -77,9 +78,9 @@ public:
     void Take(const Connection& from, const request::SetPlayerProperties& written);
     void Take(const Connection& from, const request::SendEvent& event);
 
-    /// What time brings: the referee's word, and the end of seats.
+    /// Applies the referee's changes that are due, and removes expired seats.
     void Update();
-    /// When that is next, if nothing else happens.
+    /// The time of the next change that happens without player input.
     double NextTime() const;
     bool IsOver() const;
 
@@ -87,7 +88,7 @@ private:
     struct Seat {
         Player player;
         Connection* connection; ///< Null while the player is away.
-        int roomChanges = 0;    ///< Made by this player since the last snapshot.
+        int roomChanges = 0;    ///< Number of changes by this player since the last snapshot.
     };
 
     static auto IsOf(const std::string& userId)
@@ -98,7 +99,7 @@ private:
     static bool IsActive(const Seat& seat) { return seat.connection != nullptr; }
 
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }
-    /// Seconds for which a player who is away keeps his seat, and an empty room its players. No opener has a say in it.
+    /// How long an absent player's seat and an empty room are kept, in seconds. Clients cannot change this.
     double Lifetime() const;
     void TellWhatFollows();
     void EndSeats();
@@ -108,7 +109,7 @@ private:
     const std::function<double()>& seconds;
     Refusals& refusals;
     std::string name;
-    RoomOptions state; ///< As asked for at the start, with what has changed since. Its properties stand in the table.
+    RoomOptions state; ///< The current options. The properties are in `table`.
     Table table;
     int owner = 0;
     int lastNumber = 0;

@@ -8,11 +8,11 @@
 
 namespace realtime {
 
-/// What a player's own properties may hold in a room.
+/// Limits for a player's own properties in a room.
 constexpr std::size_t maxKeys = 64;
-constexpr std::size_t maxTableSize = 32 * 1024; ///< Of all keys and values, in bytes.
+constexpr std::size_t maxTableSize = 32 * 1024; ///< Total size of keys and values in bytes.
 
-/// Texts by key, in the order in which the keys were first set.
+/// Key-value pairs of strings, in the order in which the keys were first set.
 class Properties {
 public:
     using Entry = std::pair<std::string, std::string>;
@@ -20,19 +20,19 @@ public:
     Properties() = default;
     Properties(std::initializer_list<Entry> entries);
 
-    /// The value, or null when the key is absent.
+    /// Returns null if the key is missing.
     const std::string* Find(std::string_view key) const;
     void Set(std::string_view key, std::string_view value);
     void Merge(const Properties& changes);
 
-    /// Nobody may fill the memory that all share.
+    /// Whether the entry fits into the limits, which protect the server's memory.
     bool HasSpaceFor(const Entry& entry) const;
 
     auto begin() const { return entries.begin(); }
     auto end() const { return entries.end(); }
     std::size_t size() const { return entries.size(); }
     bool empty() const { return entries.empty(); }
-    /// The same texts under the same keys, in any order.
+    /// Compares keys and values, but not their order.
     bool operator==(const Properties& other) const;
 
 private:
@@ -40,24 +40,24 @@ private:
 };
 
 struct Player {
-    int number = 0; ///< In order of joining, from 1; a returning player has it back.
+    int number = 0; ///< Counts from 1 in order of joining. Returning players keep their number.
     std::string userId;
     bool isLocal = false;
-    bool isInactive = false; ///< Away, with the seat kept.
+    bool isInactive = false; ///< Disconnected, but the seat is kept.
     double awaySince = 0;    ///< On the rooms' clock.
     Properties properties;
 };
 
-/// A room as one client knows it.
+/// The state of a room as known to a client.
 struct Room {
     std::string name;
     bool open = true;
     bool visible = true;
-    int owner = 0; ///< The number of the player who owns it.
+    int owner = 0; ///< Number of the owner.
     Properties properties;
-    std::vector<Player> players; ///< By number, inactive ones included.
+    std::vector<Player> players; ///< Ordered by number, including inactive players.
 
-    /// The player, or null.
+    /// Returns null if there is no such player.
     const Player* Find(int number) const;
 };
 
@@ -66,20 +66,20 @@ struct RoomOptions {
     bool visible = true;
     int maxPlayers = 2;
     Properties properties;
-    std::vector<std::string> listedKeys; ///< The properties that a random join may ask for.
+    std::vector<std::string> listedKeys; ///< Keys of the properties that random joins can ask for.
 };
 
 enum class DisconnectCause {
     DnsFailureOnConnect,
     ConnectionRefused,
     AuthenticationFailed,
-    ClientTimeout, ///< An established connection fell silent.
+    ClientTimeout, ///< The server stopped responding.
     ServerTimeout,
     ConnectionLost,
     DisconnectByServerLogic,
     DisconnectByClientLogic,
-    ServerFull, ///< And there is no other.
-    GameTooOld, ///< Only an update leads to the others.
+    ServerFull, ///< And there is no other server.
+    GameTooOld, ///< The game must be updated.
     ServerTooOld,
 };
 

@@ -9,53 +9,54 @@
 
 namespace realtime {
 
-/// Looks after one room: says which entries are true, and what follows from them. The room stores it and tells
-/// everybody. Times are seconds of the room's clock.
+/// Enforces the rules of a room: decides which property changes are allowed, and adds their consequences. The room
+/// stores the properties and notifies the players. Times are in seconds on the room's clock.
 class Referee {
 public:
-    /// For how long, in seconds, whoever was away can still learn a result.
+    /// Seconds for which a result is kept for players who were away.
     static constexpr double resultLifetime = 600;
 
     virtual ~Referee() = default;
 
-    /// The player has taken a seat, or is back on it.
+    /// The player has joined or returned.
     virtual void Arrive(const std::string& userId) = 0;
     virtual void Leave(const std::string& userId, double now) = 0;
 
-    /// Takes a player's entry over when it is true, and says it in the room's own words. Otherwise nothing changes, and
-    /// it throws std::invalid_argument with the reason, one of a few.
+    /// Applies an entry written by a player, and returns the value to store, in the room's own format. If the entry is
+    /// not allowed, changes nothing and throws std::invalid_argument with the reason. There are only a few different
+    /// reasons.
     virtual std::string Take(const std::string& userId, const Properties::Entry& written, double now) = 0;
 
-    /// Whether nobody but its writer may read the entry.
+    /// Whether only the player who wrote the value may see it.
     virtual bool IsSecret(std::string_view key) const = 0;
 
-    /// What the room itself has to write by now.
+    /// Returns the changes that the room itself has to make by now.
     virtual Properties Follow(double now) = 0;
-    /// When that can next be something, though nothing happens in the room.
+    /// The next time at which `Follow` can have changes without player input.
     virtual double NextTime() const = 0;
-    /// Whether there is a result. Its room is then kept for `resultLifetime`.
+    /// Whether the match has a result. The room is then kept for `resultLifetime`.
     virtual bool HasResult() const = 0;
 };
 
-/// For a new room, or for one that held this table before.
+/// Creates a referee for a new room, or for one that had these properties before.
 using MakeReferee = std::function<std::unique_ptr<Referee>(const Properties& table)>;
 
-/// How often which reason refused an entry.
+/// Number of rejected changes by reason.
 using Refusals = std::map<std::string, int>;
 
-/// A room's properties under the eyes of its referee. Without one, everybody may write everything.
+/// The properties of a room, protected by its referee. Without a referee, every player can change everything.
 class Table {
 public:
-    /// `properties` were a room's before.
+    /// `properties` are the initial values, for a room that existed before.
     Table(Properties properties, const MakeReferee& make);
 
-    /// What everybody may know.
+    /// The public properties.
     const Properties& Read() const { return properties; }
-    /// With the player's own secrets.
+    /// The public properties and the player's own secrets.
     Properties ReadAs(const std::string& userId) const;
-    /// Stores what is true, and returns what of it the others may know.
+    /// Stores the changes that are allowed, and returns those that the other players may see.
     Properties Write(const std::string& userId, const Properties& changes, double now, Refusals& refusals);
-    /// Stores what follows by now, and returns it.
+    /// Applies the referee's changes that are due, and returns them.
     Properties Follow(double now);
     double NextTime() const;
     bool HasResult() const { return referee && referee->HasResult(); }
@@ -65,7 +66,8 @@ public:
 
 private:
     Properties properties;
-    /// By player. In the table, whoever fills it could measure them.
+    /// By user id. Kept apart from the public properties: otherwise, other players could determine their size by
+    /// filling the table.
     std::map<std::string, Properties> secrets;
     std::unique_ptr<Referee> referee;
 };

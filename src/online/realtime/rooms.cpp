@@ -4,7 +4,7 @@
 
 namespace realtime {
 
-/// Serves one connection's requests.
+/// Handles the requests of one connection.
 struct Rooms::Desk {
     Rooms& rooms;
     Connection& client;

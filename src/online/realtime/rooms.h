@@ -12,52 +12,53 @@ namespace realtime {
 struct Connection;
 class LiveRoom;
 
-/// How much the rooms hold. Whoever opens one more gives up the oldest that nobody is in, or is refused.
+/// Limits for rooms and players. When a limit for rooms is reached, the oldest empty room is removed; if there is none,
+/// no further room can be created.
 struct Capacity {
-    std::size_t players = 10'000; ///< Who comes when there are more may only join somebody who waits.
+    std::size_t players = 10'000; ///< Above this, new players can only join rooms where somebody is waiting.
     std::size_t roomsOfUser = 8;
-    std::size_t roomsOfAddress = 500; ///< Many players may share one.
+    std::size_t roomsOfAddress = 500; ///< Many players can share an address.
 
-    std::size_t Rooms() const { return 2 * players; } ///< Most are kept for those who may come back.
+    std::size_t Rooms() const { return 2 * players; } ///< Most rooms are only kept for players who may return.
 };
 
-/// What has happened since the counts were last set back.
+/// Statistics since the last reset.
 struct Tally {
-    int begun = 0; ///< Matches: rooms in which players met.
+    int begun = 0; ///< Matches, counted when two players meet in a room.
     int ended = 0;
-    long messages = 0; ///< In and out.
+    long messages = 0; ///< In both directions.
     Refusals refusals;
 };
 
-/// The rooms in which clients meet, and every rule about them. All connections share one object. It has no thread and
-/// no clock of its own, and does not know what lies between it and a client; one in this process comes through
-/// `LinkTo`.
+/// Manages all rooms of a server and the connected clients. It has no threads, clock or networking of its own. Clients
+/// in the same process connect with `LinkTo`.
 class Rooms {
 public:
-    /// A connection that says nothing for longer is given up.
+    /// Connections without a message for this many seconds are closed.
     static constexpr double silenceLimit = 10;
 
-    /// `seconds` is the server time of all clients and never runs back. Each room gets a referee, if there are any.
+    /// `seconds` is the server's clock and must never run backwards. `makeReferee` creates a referee for each room.
     explicit Rooms(std::function<double()> seconds, MakeReferee makeReferee = {}, Capacity capacity = {});
     ~Rooms();
 
-    /// Returns the connection's number, 0 when it was refused. `deliver` takes the news on its way and must not call
-    /// back. Who comes without an address is bounded as a user only.
+    /// Returns the number of the new connection, or 0 if it was refused. `deliver` sends messages to the client. It
+    /// must not call this object. Without an address, only the limits per user apply.
     int Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address = "");
-    /// What comes from a connection that is over is ignored, here and below.
+    /// Requests from closed connections are ignored, here and below.
     void Take(int connection, const Request& request);
     void SignOfLife(int connection);
-    /// The client has gone; a seat in a room is kept for its return.
+    /// Call when the client has disconnected. Its seat is kept so that it can return.
     void Close(int connection);
-    /// Puts a client out that does not keep to the rules. Its seat is kept as above.
+    /// Disconnects a client that has violated the protocol. Its seat is kept as well.
     void Remove(int connection) { End(connection, DisconnectCause::DisconnectByServerLogic); }
 
-    /// Ends what has run out: turns, silent connections, kept seats, empty rooms. To be called ten times a second.
+    /// Processes everything that is due: ends of turns, dead connections, expired seats, empty rooms. Call ten times
+    /// per second.
     void Update();
 
-    /// From now on nobody begins a match here; those that run go on.
+    /// Starts no new matches from now on. Running matches continue.
     void Rest() { isResting = true; }
-    /// Whether somebody would miss them: in a match, on his way into one, or away from one.
+    /// Whether any player is in a match, joining one, or able to return to one.
     bool AreNeeded() const;
 
     double ServerTime() const { return seconds(); }
@@ -71,7 +72,7 @@ private:
 
     LiveRoom* Find(const std::string& name);
     LiveRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
-    /// Keeps the room where random joins find it, and time does. To be called after each change of it.
+    /// Updates the indexes that contain the room. Call after every change to it.
     void List(LiveRoom& room);
     void Unlist(LiveRoom& room);
 
@@ -89,24 +90,25 @@ private:
     std::function<double()> seconds;
     MakeReferee makeReferee;
     double lastUpdate;
-    /// Grows by no more than a second between two updates: while this process slept, nobody was silent.
+    /// Advances by at most one second per update, so that connections do not time out because this process was
+    /// suspended.
     double awakeFor = 0;
-    double nextSilence = 0; ///< Nobody is silent for too long before `awakeFor` gets there.
+    double nextSilence = 0; ///< No connection can time out before `awakeFor` reaches this value.
     int lastConnection = 0;
     std::map<int, std::unique_ptr<Connection>> connections;
     int lastRoom = 0;
     std::unordered_map<std::string, std::unique_ptr<LiveRoom>> rooms; ///< By name.
-    /// Those that may be joined, under each property that they list. The fullest comes first, then the oldest.
+    /// Rooms that can be joined, by listed property. The fullest rooms come first, then the oldest.
     std::unordered_map<std::string, std::map<std::pair<int, int>, LiveRoom*>> openRooms;
-    /// By the time when something happens there by itself, then the oldest first.
+    /// Rooms ordered by the time of their next change without player input, then by age.
     std::map<std::pair<double, int>, LiveRoom*> dueRooms;
     Capacity capacity;
     bool isResting = false;
-    /// The oldest first, by who answers for them.
+    /// Oldest first, by the name of the `Opener`.
     std::unordered_map<std::string, std::vector<LiveRoom*>> openedBy;
 };
 
-/// A client's direct way to rooms in its own process. The rooms have to outlive it.
+/// Connects a client to rooms in the same process. The rooms must outlive the link.
 std::unique_ptr<Link> LinkTo(Rooms& rooms);
 
 } // namespace realtime
