@@ -13,7 +13,7 @@
 
 namespace {
 
-/// The match itself.
+/// The gameplay of a match.
 Feature MatchFeature(App& app)
 {
     return Feature(app)
@@ -38,7 +38,7 @@ Feature AllFeature(App& app)
         .Include(TitleDataFeature(app))
         .Include(ClansFeature(app))
         .Include(VoyageFeature(app))
-        .Include(FakeOnlineFeature(app)) // before the room is told which weapons the bot brings
+        .Include(FakeOnlineFeature(app)) // must run before the room learns which weapons the bot has
         .Include(FollowRoomFeature(app))
         .Include(ProfilesFeature(app))
         .Include(MatchFeature(app))

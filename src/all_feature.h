@@ -3,5 +3,5 @@
 class App;
 class Feature;
 
-/// Every system of the game, in running order.
+/// All systems of the game, in the order in which they run.
 Feature AllFeature(App& app);

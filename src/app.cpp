@@ -28,8 +28,9 @@
 
 namespace {
 
-/// Seconds since 1970. While a match against the computer asks for them in each frame, they pass as frames do: whoever
-/// sets the device's clock then neither stretches nor ends a turn. After a pause that clock tells.
+/// Seconds since 1970, for matches against the computer. While it is called every frame, the time advances with the
+/// frames, so that changing the device's clock neither extends nor ends a turn. After a pause, the device's clock is
+/// used.
 std::function<double()> MatchTime(const App& app, const Clock& clock)
 {
     return [&, now = 0., asked = -1.]() mutable {
@@ -41,7 +42,7 @@ std::function<double()> MatchTime(const App& app, const Clock& clock)
 
 } // namespace
 
-/// In the order in which they are made; each may use those before it.
+/// The members are constructed in this order, and may use those before them.
 struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
@@ -79,7 +80,7 @@ struct App::Services {
                                           inRials ? "IRR" : "USD");
           }))
     {
-        analytics.isFirebaseReady = true; // a file is ready at once
+        analytics.isFirebaseReady = true; // reports go to a file, which needs no preparation
     }
 
     InternetChecker internet;

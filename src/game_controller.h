@@ -3,14 +3,15 @@
 #include "ecs/feature.h"
 #include "pause.h"
 
-/// Turns the game's loop. All game logic runs here, once a frame; what happens between frames only writes components.
+/// Runs the game loop. All game logic runs here, once per frame; anything that happens between frames only writes
+/// components.
 class GameController {
 public:
-    /// Lets the systems start. A game runs `AllFeature`, a test those that it is about.
+    /// Starts the systems. The game uses `AllFeature`, tests only what they need.
     GameController(App& app, Feature systems);
 
-    /// One frame, `seconds` after the last: what came from outside, all systems, the news for the views, a reset when
-    /// one was asked for, and the end of what lasts one frame. What the player did is on disk then.
+    /// Runs one frame, `seconds` after the previous one: delivers external events, runs all systems, notifies the
+    /// views, resets the match if requested, destroys messages and saves all changes.
     void Frame(float seconds);
 
 private:

@@ -38,7 +38,7 @@ double SteadySeconds()
 
 volatile std::sig_atomic_t isToldToEnd = 0;
 
-/// Whoever tells the game a second time is obeyed at once.
+/// Quits on the first signal; a second one terminates immediately.
 void EndWhenTold()
 {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP})
@@ -48,7 +48,7 @@ void EndWhenTold()
         });
 }
 
-/// Saves the game also when Qt ends the program by itself, as it does when the desktop has gone.
+/// Saves the game even when Qt exits by itself, which it does when the connection to the desktop is lost.
 class LastWill {
 public:
     explicit LastWill(App& app)
@@ -67,8 +67,8 @@ private:
     static inline App* game = nullptr;
 };
 
-/// Shows the reminder for which the desktop has started this program, and takes it off the command line. An arrival
-/// when the player opens the game by it.
+/// Shows the reminder for which the desktop has started this program, and removes its arguments from the command line.
+/// Returns an arrival if the player opens the game through the reminder.
 std::optional<Notifications::Arrival> Remind(int& argc, char**& argv)
 {
     std::optional<Notifications::Arrival> arrival;
@@ -82,7 +82,8 @@ std::optional<Notifications::Arrival> Remind(int& argc, char**& argv)
     return arrival;
 }
 
-/// To the chosen server, else to the one that the accounts server names. Who plays alone has rooms of his own.
+/// Connects to the selected server, or else to the one named by the accounts server. Without a server, matches run in
+/// this process.
 std::unique_ptr<realtime::Link> LinkToRooms(const ChosenServers& chosen, const Preferences& preferences,
                                             realtime::Rooms& own)
 {
@@ -93,7 +94,7 @@ std::unique_ptr<realtime::Link> LinkToRooms(const ChosenServers& chosen, const P
     return realtime::LinkTo(own);
 }
 
-/// A window that only lost the focus goes on.
+/// Pauses the game when the application is suspended, but not when it only loses the focus.
 void PauseWith(const QGuiApplication& application, LifeCycleService& lifeCycle)
 {
     QObject::connect(&application, &QGuiApplication::applicationStateChanged, [&lifeCycle](Qt::ApplicationState state) {
@@ -105,7 +106,8 @@ void PauseWith(const QGuiApplication& application, LifeCycleService& lifeCycle)
     QObject::connect(&application, &QGuiApplication::aboutToQuit, [&lifeCycle] { lifeCycle.QuitAction(); });
 }
 
-/// Until the player leaves. The game goes on at its own pace, also while the window is covered and draws nothing.
+/// Runs the game until the player quits. Frames are driven by a timer, so the game continues while the window is
+/// covered and nothing is drawn.
 int Play(QGuiApplication& application, GameController& game)
 {
     QElapsedTimer sinceLast;
@@ -156,13 +158,13 @@ int main(int argc, char** argv)
     if (!isAlone) {
         app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
         app.roomSettings.needsInternet =
-            chosen.others.accounts.url.starts_with("https:"); // else they are on this machine
+            chosen.others.accounts.url.starts_with("https:"); // otherwise, the server is on this machine
     }
     if (reminder)
         device.notifications.onArrived.Run(*reminder);
     GameController game(app, AllFeature(app));
     const LastWill will(app);
-    game.Frame(0); // settings and the player's name are there when the window appears
+    game.Frame(0); // load settings and player name before the window appears
 
     GameWindow window(engine, app);
     if (!window.IsOpen())

@@ -18,7 +18,7 @@ Pause::Pause(App& app)
 void Pause::Begin()
 {
     Report(app, {.what = Voyage::Event::FellAsleep});
-    if (app.core.Has<ResetGameContext>()) // no frame may follow
+    if (app.core.Has<ResetGameContext>()) // reset now, because there may be no further frame
         ResetGame(app, "LifeCycleExtensions.ResetGame() - resetting game state");
 }
 

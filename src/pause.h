@@ -4,8 +4,8 @@
 
 class App;
 
-/// What a pause of the application does to the game: a search ends, a match is left with all that it takes to
-/// come back to it. On return the player stands before a fresh fleet, or is led back into the match.
+/// Handles pauses of the application. A pause ends a search, and leaves a match in a state from which it can be
+/// resumed. Afterwards, the player sees a new fleet or returns to the match.
 class Pause {
 public:
     explicit Pause(App& app);

@@ -4,6 +4,6 @@
 
 class App;
 
-/// Throws the match away at once and asks for a fresh set-up board: between matches, and when the application is paused
-/// during a search or a match. `why` is logged when a connection ends with it.
+/// Immediately discards the match and requests a new set-up board. Used between matches, and when the application is
+/// paused during a search or a match. If this ends a connection, `why` is logged.
 void ResetGame(App& app, std::string_view why);
