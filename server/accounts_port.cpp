@@ -29,23 +29,24 @@ awaitable<std::invoke_result_t<Deed>> AccountsPort::Do(Deed deed)
     return asio::co_spawn(thread, Result(std::move(deed)), asio::use_awaitable);
 }
 
-/// What a game is to be told.
+/// Messages for one client.
 struct AccountsPort::News {
     void Tell(const std::string& text) { send ? send(text) : early.push_back(text); }
 
     std::function<void(const std::string&)> send;
-    std::vector<std::string> early; ///< What came up while the WebSocket was being opened.
+    std::vector<std::string> early; ///< Messages that arrived before the WebSocket was open.
 };
 
-/// A game that listens to news, and chats.
+/// The WebSocket of a game, for notifications and chats.
 class AccountsPort::Caller : public Visitor {
 public:
-    /// Nobody when the accounts refuse him.
+    /// Returns null if the accounts server refuses the client.
     static awaitable<std::unique_ptr<Visitor>> Welcome(AccountsPort& desk, const HttpRequest& request)
     {
         const accounts::Socket number = ++desk.last;
         const auto news = std::make_shared<News>();
-        const auto network = co_await asio::this_coro::executor; // within the captures, GCC 12 would end `news` twice
+        // Not in the captures below, where GCC 12 would destroy `news` twice.
+        const auto network = co_await asio::this_coro::executor;
         const auto tell = [news, network](const std::string& text) {
             asio::post(network, [news, text] { news->Tell(text); });
         };

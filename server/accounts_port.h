@@ -5,21 +5,21 @@
 
 #include <boost/asio/thread_pool.hpp>
 
-/// Lets a room server answer for an accounts server on the same port. The accounts have a thread of their own, which
-/// alone uses them, so a long answer holds up no shot.
+/// Serves an accounts server on the port of a match server. The accounts server runs on a separate thread, so that a
+/// slow request does not delay any match.
 class AccountsPort {
 public:
-    /// Both have to outlive it.
+    /// Both must outlive this object.
     AccountsPort(accounts::Server& server, RoomServer& port);
     AccountsPort(const AccountsPort&) = delete;
-    /// Closes the port, and ends what is begun.
+    /// Closes the port and finishes all requests.
     ~AccountsPort();
 
 private:
     class Caller;
     struct News;
 
-    /// Comes back with the result to the thread that awaits it.
+    /// Runs `deed` on the accounts thread, and continues with the result on the calling thread.
     template <class Deed>
     boost::asio::awaitable<std::invoke_result_t<Deed>> Do(Deed deed);
 

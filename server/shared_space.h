@@ -4,8 +4,8 @@
 #include <functional>
 #include <unordered_set>
 
-/// The memory for what connections are still sending, or have not taken yet. When it is full, those close that hold
-/// more than an equal part.
+/// Limits the memory for received and unsent data of all connections. When the limit is exceeded, connections that use
+/// more than an equal share are closed.
 class SharedSpace {
 public:
     explicit SharedSpace(std::size_t most) : most(most) {}
@@ -23,7 +23,7 @@ public:
                 space.used -= bytes;
         }
 
-        /// So many bytes from now on.
+        /// Sets the number of bytes used by this connection.
         void Hold(std::size_t now)
         {
             if (!space.parts.contains(this))
@@ -34,7 +34,7 @@ public:
                 space.Clear();
         }
 
-        std::function<void()> close; ///< May not end a part within the call.
+        std::function<void()> close; ///< Must not destroy any `Part` during the call.
 
     private:
         friend SharedSpace;
@@ -63,5 +63,5 @@ private:
 
     std::size_t most;
     std::size_t used = 0;
-    std::unordered_set<Part*> parts; ///< Of the connections that are open.
+    std::unordered_set<Part*> parts; ///< All open connections.
 };

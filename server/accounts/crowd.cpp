@@ -57,7 +57,7 @@ void Score(Guest& guest, int level, std::size_t number)
     }
 }
 
-/// Returns its id.
+/// Returns the id of the clan.
 std::string Found(Guest& founder, const Clan& clan, std::size_t badge)
 {
     const Json group = founder.Ask("POST", "/v2/group",
@@ -76,9 +76,9 @@ std::string Found(Guest& founder, const Clan& clan, std::size_t badge)
 
 void Populate(Server& server, const std::string& key, const std::vector<Extra>& extras)
 {
-    std::string clan; // the last one
+    std::string clan; // the clan that is being filled
     std::size_t founded = 0;
-    int seats = 0; // that wait for its members
+    int seats = 0; // left in `clan`
     for (std::size_t number = 0; number < extras.size(); ++number) {
         const Extra& extra = extras[number];
         Guest guest(server, key, fmt::format("korvane_extra_{:03}", number));

@@ -4,15 +4,15 @@
 
 namespace accounts {
 
-/// Somebody who only seems to play.
+/// A simulated player.
 struct Extra {
     std::string name;
-    std::string profile; ///< for the avatar_url
+    std::string profile; ///< JSON for the account's avatar_url
     int level;
 };
 
-/// Lets people stand on the leaderboards and sit in clans, where a player would otherwise be alone. Who is there
-/// already stays as he is; after a reset they have new scores.
+/// Adds simulated players to the leaderboards and clans, so that a player without a server is not alone there. Existing
+/// ones are kept and get new scores after each reset.
 void Populate(Server& server, const std::string& key, const std::vector<Extra>& extras);
 
 } // namespace accounts

@@ -10,7 +10,7 @@ namespace accounts {
 
 namespace {
 
-/// Letters from the server's thread to the game's.
+/// Passes messages from the server thread to the game thread.
 template <class T>
 class Mailbox {
 public:
@@ -31,7 +31,7 @@ private:
     std::vector<T> letters;
 };
 
-/// The address without its beginning, "http://here".
+/// Removes "http://here" from the URL.
 std::string PathOf(const std::string& url)
 {
     const std::size_t host = url.find("//");
@@ -110,7 +110,7 @@ public:
 
 private:
     struct Line {
-        /// No two lines have the same.
+        /// Unique per connection.
         Socket Number() const { return number; }
 
         Mailbox<std::string> heard;

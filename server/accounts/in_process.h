@@ -12,25 +12,25 @@
 
 namespace accounts {
 
-/// What is to be done with a server.
+/// A function to run on the server's thread.
 using Task = std::function<void(Server&)>;
 
-/// Lets it be done, now or later, here or on another thread, in order.
+/// Schedules a task. Tasks run in order, either immediately or later.
 using Post = std::function<void(Task)>;
 
-/// How a game in this process names the server.
+/// Base URL of the server in this process.
 inline const std::string here = "http://here";
 
-/// The game's way to a server in its own process. Requests to other addresses go on to `beyond`.
+/// An HTTP client for the server in this process. Requests to other URLs are passed on to `beyond`.
 std::unique_ptr<Http> HttpTo(Post post, std::unique_ptr<Http> beyond);
 std::unique_ptr<WebSocket> WebSocketTo(Post post);
 
-/// A server on a thread of its own, which waits for the disk in place of the game.
+/// Runs a server on a separate thread, so that the game does not block on the disk.
 class Worker {
 public:
-    /// `file` keeps everything. Should that fail, the game has a server without a memory.
+    /// `file` is the database. If it fails, the server continues with a temporary one.
     Worker(std::string file, Server::Settings settings);
-    /// Ends what is begun.
+    /// Finishes all scheduled tasks.
     ~Worker();
 
     void Do(Task task);

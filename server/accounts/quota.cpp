@@ -4,8 +4,8 @@ namespace accounts {
 
 bool Quota::Take(const std::string& whom, std::int64_t now)
 {
-    constexpr std::size_t mostKnown = 100'000;             // the memory is bounded, too
-    const bool isOver = now >= end || now < end - seconds; // or the clock was set back
+    constexpr std::size_t mostKnown = 100'000;             // limits the memory
+    const bool isOver = now >= end || now < end - seconds; // the second condition detects a clock that was set back
     if (isOver || taken.size() > mostKnown) {
         end = now + seconds;
         taken.clear();

@@ -6,18 +6,18 @@
 
 namespace accounts {
 
-/// How much of something each gets in a while: an address, or a player. Who comes without an address is not bounded.
+/// Rate limit per key, such as an address or a player. An empty key is not limited.
 class Quota {
 public:
     explicit Quota(int most, std::int64_t seconds = 3600) : most(most), seconds(seconds) {}
 
-    /// False when there is nothing left.
+    /// Returns false if the limit is reached.
     bool Take(const std::string& whom, std::int64_t now);
 
 private:
     int most;
     std::int64_t seconds;
-    std::int64_t end = 0; ///< of the present while
+    std::int64_t end = 0; ///< of the current period
     std::unordered_map<std::string, int> taken;
 };
 

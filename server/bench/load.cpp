@@ -22,11 +22,12 @@
 #include <chrono>
 #include <fstream>
 
-// How many matches one server holds, and what they feel of each other. Beside it, in the same minutes on the same
-// machine, a server that only sends back what it hears: so much the network costs, and the rest are the rooms. Players
-// of flesh and blood are played at their pace, with messages of the right kind and length: a sign of life and a move of
-// the aim each second, and a shot every three from the one whose turn it is. Everything stays on this machine and ends
-// by itself.
+// Measures how many matches one server can host, and how much they slow each other down. For comparison, the same load
+// is sent to a server that only returns its messages: that is the cost of networking, and the difference is the cost of
+// the rooms.
+//
+// The simulated players behave like people: each sends a ping and a movement of the aim every second, and the one whose
+// turn it is fires every three seconds. Everything runs on this machine and ends by itself.
 
 using namespace realtime;
 using namespace std::chrono_literals;
@@ -40,7 +41,7 @@ constexpr int threads = 4;
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
-/// What all players of a thread write down.
+/// Results of all players of a thread.
 struct Diary {
     std::vector<double> delays;
     long messages = 0; ///< In both directions.
@@ -70,7 +71,7 @@ public:
         socket.open(server);
     }
 
-    /// One second of a player's life.
+    /// Sends the messages of one second.
     void Live()
     {
         if (!socket.isValid())
@@ -83,7 +84,7 @@ public:
             Shoot();
     }
 
-    /// A packet of speech.
+    /// Sends a voice packet.
     void Talk()
     {
         if (isPlaying)
@@ -151,18 +152,18 @@ private:
     QWebSocket socket;
     int seat = 0;
     int shots = 0;
-    double shotAt = 0; ///< The last one, until the room has answered it.
+    double shotAt = 0; ///< Time of the last shot, until the room has confirmed it.
     int age = 0;
     bool isPlaying = false;
     bool hasTurn = false;
 };
 
-/// Players who share a thread. They arrive one after the other, and each has a second of life once a second.
+/// Players that share a thread. They connect one after another, and then each runs once per second.
 class Crowd : public QThread {
 public:
     Crowd(QUrl server, int first, int count) : server(std::move(server)), first(first), count(count) {}
 
-    Diary diary; ///< To be read when the thread has ended.
+    Diary diary; ///< Read it only after the thread has ended.
 
 private:
     void run() override
@@ -188,7 +189,7 @@ private:
         pulse.start(5ms);
         exec();
         const int lost = diary.lost;
-        players.clear(); // each hangs up
+        players.clear(); // disconnects all players
         diary.lost = lost;
     }
 
@@ -197,7 +198,7 @@ private:
     int count;
 };
 
-/// What the system knows of a process.
+/// Resources used by a process.
 struct Usage {
     explicit Usage(qint64 process)
     {
@@ -214,10 +215,10 @@ struct Usage {
     }
 
     double megabytes = 0;
-    double seconds = 0; ///< of computing
+    double seconds = 0; ///< CPU time
 };
 
-/// Every connection takes a file at each end.
+/// Every connection needs a file descriptor at both ends.
 void AllowManyConnections()
 {
     rlimit files{};
@@ -240,7 +241,7 @@ double Percentile(std::vector<double>& delays, double share)
     return *place * 1000;
 }
 
-/// Sends back all that it hears.
+/// Returns every message to its sender.
 class Echo : public Visitor {
 public:
     Echo() : Visitor({maxClientMessage, 1000}) {}
@@ -265,7 +266,7 @@ public:
         server.Serve(1s);
 }
 
-/// Fills a server that is started for it, and prints how it went. False when it did not go at all.
+/// Starts a server, loads it with matches, and prints the results. Returns false if the server could not be started.
 bool Measure(const QString& program, const QStringList& wishes, const QString& port, const QString& path, int matches,
              int seconds)
 {

@@ -1,9 +1,9 @@
--- What the game asks of the accounts server by names of its own, and what it expects beyond the standard. It runs inside
--- the server, which reads it at its start. server/accounts does the same for a game that plays alone.
+-- Procedures and rules that the game adds to Nakama. Nakama loads this module when it starts. server/accounts
+-- implements the same behaviour for korvane_server and for games without a server.
 local nk = require("nakama")
 local title_data = require("title_data")
 
-local function object(map)           -- an empty Lua table has no JSON shape of its own
+local function object(map)           -- an empty Lua table could also be encoded as an array
   if next(map) == nil then return "{}" end
   return nk.json_encode(map)
 end
@@ -26,13 +26,14 @@ local function role(user_id, group_id)   -- 0 superadmin, 1 admin, 2 member, 3 a
   end
 end
 
-local function is_elsewhere(user_id, group_id)   -- a member of another clan than this
+local function is_elsewhere(user_id, group_id)   -- whether the user is a member of any clan other than this one
   for _, entry in ipairs(nk.user_groups_list(user_id)) do
     if entry.state < 3 and entry.group.id ~= group_id then return true end
   end
 end
 
--- Refuses more than so many of a thing in so many seconds. Of two at once, one is refused, too.
+-- Rate limit: fails after `most` calls within `seconds`. If two calls arrive at the same time, one of them fails as
+-- well.
 local function spend(user_id, thing, most, seconds)
   local found = nk.storage_read({{collection = "limits", key = thing, user_id = user_id}})[1]
   local spent, now = found and found.value, nk.time() / 1000
@@ -70,13 +71,14 @@ nk.register_rpc(function(context, payload) return merge(context, payload, "stati
 nk.register_rpc(function(context, payload)
   local request = nk.json_decode(payload)
   if (role(context.user_id, request.group_id) or 3) > 1 then error({"admin role required", 7}) end
-  if #request.metadata > 512 then error({"Too much data.", 8}) end   -- each list of clans has all of theirs
+  -- Every list of clans contains the metadata of all of them.
+  if #request.metadata > 512 then error({"Too much data.", 8}) end
   nk.group_update(request.group_id, nil, nil, nil, nil, nil, nil, nil, nk.json_decode(request.metadata), nil)
 end, "update_group_metadata")
 
 nk.register_rpc(function(context)
   if not context.user_id then error({"not your account", 7}) end
-  if is_elsewhere(context.user_id) then error({"Leave your clan first.", 7}) end   -- it might lose its last captain
+  if is_elsewhere(context.user_id) then error({"Leave your clan first.", 7}) end   -- the old clan might lose its last captain
   nk.account_delete_id(context.user_id, false)
 end, "delete_account")
 
@@ -84,18 +86,19 @@ for name, reset in pairs({weekly = "0 0 * * 5", monthly = "0 0 1 * *", global = 
   nk.leaderboard_create("korvane_" .. name, false, "desc", "set", reset ~= "" and reset or nil, {})
 end
 
--- Keeps of the users in a request only those for whom something holds, each once.
+-- Reduces the users in a request to those that meet the condition, without duplicates.
 local function only(input, holds)
   local users, known = {}, {}
   for _, user_id in ipairs(input.user_ids or {}) do
     if not known[user_id] and holds(user_id) then table.insert(users, user_id) end
     known[user_id] = true
   end
-  input.user_ids = next(users) and users or nil   -- an empty table would arrive as {}, an error
+  input.user_ids = next(users) and users or nil   -- an empty table would be encoded as {}, which is an error
   return input
 end
 
--- The standard server does not tell who was removed, or refused. Nobody else is to hear of it.
+-- Notifies users who were kicked or whose join request was rejected, which Nakama does not do. Requests are filtered
+-- first, so that nobody else can be sent such a notification.
 nk.register_req_before(function(context, input)
   return only(input, function(user_id) return role(user_id, input.group_id) end)
 end, "KickGroupUsers")
@@ -113,31 +116,34 @@ nk.register_rt_before(function(context, message)
   return message
 end, "ChannelMessageSend")
 
--- The others in the chat are not told who looks into it: no game asks, and very many such notes break their connections.
+-- Joins the chat invisibly. The game does not need presence events, and very large numbers of them break the
+-- connections of the other members.
 nk.register_rt_before(function(context, message)
   message.channel_join.hidden = true
   return message
 end, "ChannelJoin")
 
--- Tells those in the chat to read the list of members again. In the history it would only take the place of a text.
+-- Tells clients in the chat to fetch the list of members again. Not stored, because the history is limited.
 local function tell_of_request(context, group_id)
   nk.channel_message_send("3." .. group_id .. "..", {type = 10}, context.user_id, context.username, false)
 end
 
--- The history has a line for each who comes or goes. Games read a hundred: the newest 50 of these leave room for texts.
+-- The history contains an event for each user who joins or leaves. Games read 100 entries, so only the newest 50 events
+-- are kept, to leave room for texts.
 local function shorten_history(group_id)
   nk.sql_exec([[DELETE FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3 AND id NOT IN
     (SELECT id FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3
      ORDER BY create_time DESC LIMIT 50)]], {group_id})
 end
 
--- On the standard server a player may be in many clans.
+-- Nakama allows players to be in several clans.
 nk.register_req_before(function(context, input)
   if is_elsewhere(context.user_id) then error({"Leave your clan first.", 7}) end
   return input
 end, "CreateGroup")
 
--- A request to join is told once as long as it is open: only before the next one can be seen whether it was.
+-- Notifies the clan of a join request only once. This must be checked before the request, because afterwards it always
+-- exists.
 nk.register_req_before(function(context, input)
   if is_elsewhere(context.user_id, input.group_id) then error({"Leave your clan first.", 7}) end
   local before = role(context.user_id, input.group_id)
@@ -154,28 +160,30 @@ nk.register_req_after(function(context, output, input)
   shorten_history(input.group_id)
 end, "JoinGroup")
 
--- The standard server would say that an asker has left the clan, in which he never was. Of a refusal it says nothing.
+-- When a join request is withdrawn, Nakama would report that the user has left the clan. When one is rejected, it
+-- reports nothing.
 nk.register_req_before(function(context, input)
   if role(context.user_id, input.group_id) == 3 then
     nk.group_users_kick(input.group_id, {context.user_id})
     tell_of_request(context, input.group_id)
   end
-  return input   -- leaving a clan that one is not in does nothing
+  return input   -- leaving a clan without being a member does nothing
 end, "LeaveGroup")
 
 nk.register_req_after(function(context, output, input) shorten_history(input.group_id) end, "LeaveGroup")
 
--- The last captain's game dissolves a clan that he leaves. Only here it is certain that nobody has joined meanwhile.
+-- The game dissolves a clan when its last captain leaves. Only here is it certain that nobody has joined in the
+-- meantime.
 nk.register_req_before(function(context, input)
   local inside = 0
   for _, entry in ipairs(nk.group_users_list(input.group_id)) do
     if entry.state < 3 then inside = inside + 1 end
   end
   if inside > 1 and role(context.user_id, input.group_id) == 0 then error({"The group still has other members.", 3}) end
-  return input   -- the server refuses whoever is no superadmin
+  return input   -- Nakama rejects users who are not superadmins
 end, "DeleteGroup")
 
--- The standard server lets admins put anybody into their clan. Here only those who asked get in.
+-- In Nakama, admins can add any user to their clan. Here, only users with a join request can be added.
 nk.register_req_before(function(context, input)
   return only(input, function(user_id) return role(user_id, input.group_id) == 3 and not is_elsewhere(user_id) end)
 end, "AddGroupUsers")

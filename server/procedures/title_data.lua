@@ -1,4 +1,4 @@
--- What the people who run the game tell every game that logs in. Every value is a text. Read when the server starts.
+-- Title data, which every game receives when it logs in. All values must be strings. Loaded when the server starts.
 return {
   DollarExchangeRate = "60000",
   ForceOptionalUpdate = "AppVersion-LessThan-40-ForceUpdate#AppVersion-LessThan-45-OptionalUpdate",
