@@ -1,5 +1,6 @@
 #version 440
-// A ship's soft shape, which is costly and hardly ever changes: its shadow in red, and how near its hull is in green.
+// Precomputes a ship's blurred shape, which is expensive and rarely changes: the shadow in red, the distance to the
+// hull in green.
 
 layout(location = 0) in vec2 qt_TexCoord0;
 layout(location = 0) out vec4 fragColor;
@@ -7,10 +8,10 @@ layout(location = 0) out vec4 fragColor;
 layout(std140, binding = 0) uniform buf {
     mat4 qt_Matrix;
     float qt_Opacity;
-    vec2 size;      // of the picture, in units
-    float margin;   // room around it
-    float lift;     // 0 afloat, 1 held in the player's hand
-    float unit;     // how large a unit of the picture is shown
+    vec2 size;      // size of the picture in units
+    float margin;   // space around it
+    float lift;     // 0 afloat, 1 dragged by the player
+    float unit;     // displayed size of a unit
 };
 
 layout(binding = 1) uniform sampler2D source;
@@ -22,7 +23,7 @@ float ship(vec2 p)
     return texture(source, uv).a * inside.x * inside.y;
 }
 
-/// How much of a disc around the point the ship covers.
+/// The fraction of a disc around the point that the ship covers.
 float cover(vec2 p, float radius)
 {
     float sum = ship(p);
