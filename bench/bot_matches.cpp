@@ -6,8 +6,8 @@
 
 namespace {
 
-/// Whole matches between the bot and a new player, who fires next to his hits. `won` is the share that he wins: about
-/// 7 of 10, with and without special weapons of his own.
+/// Whole matches between the bot and a new player who fires next to previous hits. The counter `won` is the share that
+/// the player wins: about 70%, with and without special weapons.
 void MatchAgainstTheBot(benchmark::State& state, bool isArmed)
 {
     spdlog::set_level(spdlog::level::warn);

@@ -71,7 +71,7 @@ BENCHMARK(HundredOfTwoHundredWalked);
 
 void Idle(App&, const Entities&) {}
 
-/// A frame of six hundred systems in which nothing happened.
+/// A frame with 600 systems in which nothing has changed.
 void IdleFrame(benchmark::State& state)
 {
     Context context("Bench");

@@ -23,7 +23,7 @@ std::size_t allocations = 0;
 
 namespace {
 
-/// A frame of the whole game in which nothing happens, with the menu open.
+/// A frame of the whole game with the menu open, in which nothing happens.
 void IdleGameFrame(benchmark::State& state)
 {
     realtime::Rooms rooms([] { return 0.; });
@@ -39,7 +39,7 @@ void IdleGameFrame(benchmark::State& state)
 }
 BENCHMARK(IdleGameFrame);
 
-/// All that lies before the first frame, but for the window.
+/// Everything before the first frame, except for the window.
 void StartAGame(benchmark::State& state)
 {
     realtime::Rooms rooms([] { return 0.; });
