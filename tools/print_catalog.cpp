@@ -1,4 +1,4 @@
-// Prints the catalog and the weapons as the game reads them, as JSON: `assets/data/check.py` judges them.
+// Prints the catalog and the weapons as read by the game, in JSON. Used by assets/data/check.py.
 
 #include "app/data_files.h"
 #include "board/weapon_data.h"
@@ -64,7 +64,7 @@ Json Weapons()
 
 int main()
 try {
-    spdlog::set_default_logger(spdlog::stderr_color_mt("data")); // why a weapon is left out
+    spdlog::set_default_logger(spdlog::stderr_color_mt("data")); // reports invalid weapons
     const Catalog catalog = ReadCatalog(DataFiles());
     std::cout << Json{{"currencies", All<data::Currency>(catalog)},
                       {"items", All<data::InventoryItemDefinition>(catalog)},

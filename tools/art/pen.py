@@ -9,7 +9,7 @@ from pathlib import Path
 ASSETS = Path(__file__).parents[2] / "assets"
 INK = "#0b1d31"
 
-PAINTS = {  # name: colour facing the light, colour turned away from it, colour of the wall below
+PAINTS = {  # name: colour on the lit side, colour on the shaded side, colour of the wall below
     "hull": ("#f4f8fb", "#8fa6bd", "#4b6179"),
     "steel": ("#dfe9f1", "#a3b8cb", "#566c85"),
     "slate": ("#8ea5bb", "#5d7690", "#31465d"),

@@ -18,8 +18,8 @@ from synth import RATE, band
 
 FOLDER = Path(__file__).parents[2] / "assets/sound"
 
-# Names that share a line are variations of one sound. The figure is the loudness in LUFS:
-# of the whole for loops, of the loudest moment for effects.
+# Names in one entry are variations of the same sound. The number is the loudness in LUFS: of the whole sound for loops,
+# of the loudest moment for effects.
 LOOPS = {
     "mus_menu": (music.menu, -16),
     "mus_inGame": (music.in_game, -16),
@@ -71,7 +71,7 @@ def make(name, play, target, loops):
     if loops:
         sound = levelled(sound, target, loudness)
     else:
-        heard = band(sound.mean(axis=0, keepdims=True), 150, 14000)  # phones play nothing below
+        heard = band(sound.mean(axis=0, keepdims=True), 150, 14000)  # phones cannot play lower frequencies
         sound = levelled(trimmed(heard), target, loudest)
     encode(sound, FOLDER / f"{name}.ogg")
 

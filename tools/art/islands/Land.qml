@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The land of an island, and the shallows around it, as the game keeps them in a picture.
+/// The land of an island with its shallow water, as rendered into the game's pictures.
 ShaderEffect {
     property IslandLook look
     readonly property real seed: look.seed

@@ -1,5 +1,5 @@
-// Draws the islands into assets/islands. Their shader is too heavy for a phone, and for every start of the game.
-//   draw_islands FOLDER [ISLAND...]     all seven, or those named
+// Renders the islands into assets/islands, because their shader is too slow for phones and for every start of the game.
+// Usage: draw_islands FOLDER [ISLAND...]     (default: all seven)
 #include <QDir>
 #include <QEventLoop>
 #include <QGuiApplication>
