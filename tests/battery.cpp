@@ -9,7 +9,7 @@
 
 namespace {
 
-int stepsLeft = -1; ///< below 0 it never ends
+int stepsLeft = -1; ///< negative for no limit
 
 } // namespace
 
@@ -21,7 +21,7 @@ void TakeStep()
         _exit(1);
 }
 
-// All writing ends in these two. They stand before the system's own, for the whole test program.
+// All writing to disk ends with one of these functions. They replace the system's versions in the whole test program.
 extern "C" int fsync(int file)
 {
     TakeStep();

@@ -2,13 +2,13 @@
 
 #include <functional>
 
-// Games that die like a phone whose battery is empty: at any step towards the disk.
+// Simulates a power failure at any step of writing to disk.
 
-/// Plays in a process of its own. Whether it came to its end, and did not die on the way.
+/// Runs `play` in a separate process. Returns whether it ended normally.
 bool PlayOnBattery(const std::function<void()>& play);
 
-/// This process dies before it takes one more step than these. Each flush and each side of a renaming is one.
+/// Kills this process after this number of steps. Flushing and both sides of a rename are one step each.
 void SetBattery(int steps);
 
-/// One step, for what is no writing.
+/// Counts a step that is not a disk operation.
 void TakeStep();

@@ -40,7 +40,7 @@ TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
 {
     int heard = 0;
     const Subscription late = app.core.OnAdded<AppForeground>([&] { ++heard; });
-    // Raised by a view, after the game's own news were told and before the reset of the same frame.
+    // Triggered by a view, after the game's own notifications but before the reset in the same frame.
     const Subscription view = app.ui.OnAdded<UiMessage>([&] { app.core.Set<AppForeground>(); });
     app.ui.Create().Add<UiMessage>("offline");
     app.core.Set<ResetGameContext>();

@@ -14,7 +14,7 @@
 
 #include <cmath>
 
-/// The device of a game in a test.
+/// The device of a test game.
 struct HeadlessDevice {
     MemoryPreferences preferences, secrets;
     ManualClock clock;
@@ -26,9 +26,9 @@ struct HeadlessDevice {
     TestStore store;
     PendingNotifications notifications;
 
-    ManualHttp* http = nullptr; ///< of the last game that was made with this device, as the next
+    ManualHttp* http = nullptr; ///< this and the next belong to the last game created with this device
     ManualSocket* webSocket = nullptr;
-    std::filesystem::path saveFile; ///< none: nothing is remembered
+    std::filesystem::path saveFile; ///< if empty, nothing is saved
 
     operator Device()
     {
@@ -44,7 +44,7 @@ private:
     }
 };
 
-/// A whole game without a screen. Time passes only through `Frame` and `Run`; the same seed plays the same game.
+/// A whole game without a screen. Time only advances in `Frame` and `Run`. The same seed produces the same game.
 struct HeadlessGame {
     static constexpr float frame = 1 / 60.f;
 
@@ -63,7 +63,7 @@ struct HeadlessGame {
         controller.Frame(seconds);
     }
 
-    /// Finds what a game left on its device that was killed during a match.
+    /// Starts with the data that was on the device when `killed` was interrupted during a match.
     void GoOnAfter(HeadlessGame& killed)
     {
         device.preferences = killed.device.preferences;
@@ -74,7 +74,7 @@ struct HeadlessGame {
             StartMatch(app.economy, 0);
     }
 
-    /// Frames until `done`, or until the seconds have passed. Tells whether it was done.
+    /// Runs frames until `done` returns true or the time limit is reached. Returns whether it was done.
     template <class Done>
     bool RunUntil(Done done, float limit)
     {

@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 
-/// A folder of its own for a test, gone with it.
+/// A temporary folder, deleted at the end of the test.
 struct TemporaryFolder {
     TemporaryFolder()
     {

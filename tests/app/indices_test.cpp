@@ -9,7 +9,7 @@
 
 namespace {
 
-/// The entity is found by `key`, and no other may take the same one.
+/// Checks that the entity is found by `key`, and that no other entity can use it.
 template <class T, class... Values>
 void ExpectOne(const KeyOf<T>& key, const Values&... values)
 {
@@ -27,7 +27,7 @@ void ExpectOne(const KeyOf<T>& key)
     ExpectOne<T>(key, key);
 }
 
-/// Several entities share `key`, and all are found.
+/// Checks that several entities can share `key`, and that all are found.
 template <class T>
 void ExpectMany(const KeyOf<T>& key)
 {

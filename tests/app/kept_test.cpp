@@ -14,7 +14,7 @@ namespace {
 
 realtime::Rooms rooms{[] { return 0.; }};
 
-/// A game over a save file that outlives it.
+/// A game with a save file that remains after it ends.
 struct Game : HeadlessGame {
     explicit Game(const std::filesystem::path& folder) : HeadlessGame(realtime::LinkTo(rooms), 1, folder / "save")
     {
@@ -27,7 +27,7 @@ struct Game : HeadlessGame {
         return *app.catalog.Find<data::InventoryItemDefinition>(item);
     }
 
-    /// Whatever the player of these tests can have changed.
+    /// Everything that the player can have changed in these tests.
     std::string Seen() const
     {
         return fmt::format("{}: {} coins, {} gems, {} free names, {} boosters; {}, music {}, reminders {}",
@@ -60,7 +60,7 @@ TEST(KeptTest, KilledAtEveryStepToTheDiskThePlayerHasAllThatHeDidOrNothingOfIt)
     for (const auto& [name, act] : acts) {
         std::string before, after;
         bool isOver = false;
-        for (int steps = -1; !isOver || steps == 0; ++steps) { // the first time nothing happens on the way
+        for (int steps = -1; !isOver || steps == 0; ++steps) { // the first run is not interrupted
             SCOPED_TRACE(fmt::format("{}, killed after {} steps", name, steps));
             ASSERT_LT(steps, 50);
             const TemporaryFolder folder;

@@ -34,7 +34,7 @@ struct SaveStoreTest : testing::Test {
     }
 };
 
-/// Runs in a process of its own, which may be killed.
+/// Runs the function in a separate process, which can be killed.
 pid_t Apart(const std::function<void()>& run)
 {
     const pid_t process = fork();
@@ -197,7 +197,7 @@ TEST_F(SaveStoreTest, GoesOnFromTheFormerFileWhenTheLastIsUnreadableOrGone)
 TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
 {
     Random random(1);
-    std::string noise(50'000, ' '); // hard to compress, so that much of the time goes into writing
+    std::string noise(50'000, ' '); // hard to compress, so that writing takes a large part of the time
     for (char& letter : noise)
         letter = static_cast<char>('!' + random.Below(90));
     int last = 0;
@@ -210,7 +210,7 @@ TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
                 store.PerformSave();
             }
         });
-        const int patience = last ? 10'000 : 200'000; // a busy machine begins late
+        const int patience = last ? 10'000 : 200'000; // on a busy machine, the process starts late
         std::this_thread::sleep_for(std::chrono::microseconds(random.Below(patience)));
         ::kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
@@ -240,11 +240,11 @@ TEST_F(SaveStoreTest, AFullDiskLeavesTheOldFileAndIsTriedAgain)
         if (store.PerformSave() || isSaved || Version() != 1)
             _exit(1);
         if (std::distance(std::filesystem::directory_iterator(folder.path), {}) != 1)
-            _exit(2); // drafts are left behind
+            _exit(2); // leaves temporary files behind
         setrlimit(RLIMIT_FSIZE, &before);
         store.EndFrame(SaveStore::saveDelay - 1);
         if (isSaved)
-            _exit(3); // a disk is not asked every frame
+            _exit(3); // writing must not be retried every frame
         store.EndFrame(2);
         _exit(isSaved ? 0 : 4);
     });
@@ -259,7 +259,7 @@ TEST_F(SaveStoreTest, AFolderThatMayNotBeEnteredIsPlayedWithout)
     SaveStore(file).PerformSave();
     std::filesystem::permissions(folder.path, std::filesystem::perms::none);
     const pid_t game = Apart([&] {
-        if (geteuid() == 0 && seteuid(65534) != 0) // root may enter anywhere
+        if (geteuid() == 0 && seteuid(65534) != 0) // root can access any folder
             _exit(1);
         SaveStore store(file);
         store.SetInt("number", 1);

@@ -25,7 +25,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-/// Or lose, below 0.
+/// A negative number is a loss.
 void Win(Citizen& citizen, std::int64_t trophies)
 {
     App& app = citizen.app;
@@ -41,7 +41,7 @@ std::vector<std::int64_t> Scores(Citizen& citizen)
     return scores;
 }
 
-/// A player's account, as others see it.
+/// A player's account as seen by others.
 PublicProfile Seen(Town& town, const std::string& userId)
 {
     const accounts::Json found = town.database.Row("SELECT avatar_url FROM account WHERE id = ?", {userId});
@@ -152,7 +152,7 @@ TEST(Backend, OthersSeeNameAndLevelAsSoonAsTheServerHearsOfThem)
     sara.Frame(1000);
     EXPECT_THAT(town.asked, SizeIs(asked)) << "nothing is left to say";
 
-    // Somebody else has taken the user name that goes with the account.
+    // Another player has taken the user name of this account.
     omid.Frame();
     ChangeAccount(sara.app.session, {PrefixGameId(omid.app.session.UserId()), {}, {}}, [](const Answer<Done>&) {});
     sara.Frame();
@@ -259,7 +259,7 @@ TEST(Backend, WhatWaitedGoesOutAsSoonAsTheNetworkIsBack)
     Citizen sara(town);
     sara.app.roomSettings.needsInternet = true;
     Win(sara, 12);
-    sara.Frame(200, 1); // the waits have grown
+    sara.Frame(200, 1); // the retry delays have grown
     town.isDown = false;
     sara.Frame();
     EXPECT_THAT(sara.app.session.Token(), IsEmpty());
@@ -302,7 +302,7 @@ TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
                      [&] { player.device.clock.now += std::chrono::milliseconds(10); });
     EXPECT_EQ(nameAt(third.path), "Sara") << "a server that answers at once is waited for";
 
-    // What can't be read is no copy.
+    // An unreadable copy is ignored.
     town.database.Do("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
     EXPECT_EQ(nameAt(old.path), "Sara");
     EXPECT_EQ(nameAt(old.path), "Sara");
@@ -310,7 +310,7 @@ TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
 
 TEST(Backend, PaidPacksOutliveTheSaveFileThatGivesWay)
 {
-    for (const int writes : {0, 50}) { // of the first device, where no server is; the second has 20
+    for (const int writes : {0, 50}) { // write count of the first device, which is offline; the second has 20
         SCOPED_TRACE(writes);
         const TemporaryFolder first, second;
         Town town;
@@ -332,7 +332,7 @@ TEST(Backend, PaidPacksOutliveTheSaveFileThatGivesWay)
         town.isDown = false;
         EXPECT_EQ(play(second, 20, "gem200"), before + 200);
         for (const TemporaryFolder* device : {&first, &second, &first}) {
-            play(*device); // which may find the newer copy after its start
+            play(*device); // the newer copy may only be found after startup
             EXPECT_EQ(play(*device), before + 300);
         }
     }
@@ -359,7 +359,7 @@ TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
     SaveStore save(file);
     save.SetString(Economy::saveKey, "{");
     save.PerformSave();
-    save.PerformSave(); // the former file is no better
+    save.PerformSave(); // makes the backup as old as the file
     EXPECT_EQ(trophies(), 0) << "the copy was found after the start";
     EXPECT_EQ(trophies(), 12);
 }

@@ -14,7 +14,7 @@ namespace {
 
 using nlohmann::json;
 
-/// One request of a game, and the answer that a server has given to it.
+/// A recorded request of the game and the server's response.
 struct Exchange {
     std::string request; ///< "GET /v2/account"
     std::string body;
@@ -40,7 +40,7 @@ std::vector<Exchange> Recorded()
 const std::string sara = "a0000000-0000-4000-8000-000000000001", omid = "a0000000-0000-4000-8000-000000000002",
                   clan = "c0000000-0000-4000-8000-000000000001", board = "korvane_weekly";
 
-/// What makes the game ask this. `done` hears whether the answer was understood.
+/// Triggers a request. `done` receives whether the response was understood.
 using Act = std::function<void(Session&, std::function<void(bool)> done)>;
 
 std::map<std::string, Act> Acts()
@@ -161,7 +161,7 @@ TEST(Exchanges, TheGameAsksAsItWasRecordedAndUnderstandsTheAnswer)
     for (const Exchange& exchange : Recorded()) {
         SCOPED_TRACE(exchange.request);
         if (exchange.request.starts_with("POST /v2/account/session/refresh"))
-            continue; // the device can always log in
+            continue; // logging in does not depend on the recorded response
         int understood = -1;
         if (const auto act = acts.find(exchange.request); act != acts.end())
             act->second(session, [&](bool isGood) { understood = isGood; });

@@ -13,7 +13,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-/// A player whose server works on another thread.
+/// A player whose server runs on another thread.
 struct Hermit {
     explicit Hermit(const std::filesystem::path& folder)
         : worker((folder / "accounts.db").string(), {}),

@@ -76,7 +76,7 @@ TEST_F(PlayfabExtras, WhoWasSeenInAGroupIsForgottenWithIt)
     groups.List("omid");
     http.Reply(200, R"({"data":{"Groups":[{"Group":{"Id":"foxes"},"GroupName":"Foxes"}]}})");
     EXPECT_EQ(groups.names["foxes"], "Foxes");
-    groups.Kick("foxes", "reza"); // who is in another
+    groups.Kick("foxes", "reza"); // a member of another group
     http.Reply(200, R"({"data":{}})");
     groups.Kick("w", "reza");
     http.Reply(200, R"({"data":{}})");

@@ -17,7 +17,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct Titled {
-    /// What was asked and is not answered yet, with the ticket.
+    /// Unanswered requests with their session tickets.
     std::vector<std::string> Open() const
     {
         std::vector<std::string> open;
@@ -100,7 +100,7 @@ TEST(PlayfabTest, WhatCantBeReadOfALoginDoesNotSpoilTheRest)
     EXPECT_EQ(player.rate, "60000");
 }
 
-/// A whole game that nobody answers but the second service.
+/// A whole game for which only PlayFab responds.
 TEST(PlayfabTest, APauseDuringTheLoginLosesNothing)
 {
     HeadlessDevice device;

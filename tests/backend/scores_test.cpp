@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-/// Around a player without a record, a server may list others.
+/// For a player without a record, some servers return those of others.
 TEST(ScoresTest, OnlyTheOwnRecordIsCounted)
 {
     const struct {

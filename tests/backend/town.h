@@ -7,7 +7,7 @@
 #include "game_controller.h"
 #include "headless_game.h"
 
-/// An accounts server, which can be down, and starts anew with what it has kept.
+/// An accounts server that can be stopped and restarted with its data.
 struct Town {
     explicit Town(accounts::Json titleData = accounts::Json::object(), std::string file = memory)
         : titleData(std::move(titleData)), file(std::move(file))
@@ -15,7 +15,7 @@ struct Town {
         Start();
     }
 
-    /// As after a kill: whoever was connected is so no more, and what was not delivered is lost.
+    /// Restarts the server as after a kill: all connections and undelivered messages are lost.
     void Start()
     {
         ++lives;
@@ -34,7 +34,7 @@ struct Town {
         return bytes;
     }
 
-    /// "korvane_weekly"
+    /// `board` is a name like "korvane_weekly".
     std::int64_t ScoreOf(const std::string& board, const std::string& userId)
     {
         const auto found = accounts::Boards(database, {[this] { return now; }, {}}).Around(board, userId, 1).json;
@@ -44,27 +44,27 @@ struct Town {
     static constexpr const char* memory = ":memory:";
     accounts::Json titleData;
     std::string file;
-    int lives = 0; ///< of the server
+    int lives = 0; ///< number of server starts
     std::int64_t now = std::chrono::duration_cast<std::chrono::seconds>(ManualClock().now.time_since_epoch()).count();
     std::mt19937 chance;
     accounts::Database database{file};
     std::optional<accounts::Server> server;
     bool isDown = false;
-    std::string loseAnswersTo = "nothing"; ///< the beginning of a question
-    std::string delay = "nothing";         ///< the same: nobody waits so long, and it is still to come
+    std::string loseAnswersTo = "nothing"; ///< drops the responses to requests that start with this text
+    std::string delay = "nothing";         ///< delays requests that start with this text until the client has given up
     std::vector<std::function<void()>> delayed;
-    std::vector<std::string> asked; ///< "GET/v2/account", in order
+    std::vector<std::string> asked; ///< all requests in order, like "GET/v2/account"
 };
 
-/// A whole game that has its account in a town.
+/// A whole game with an account on a `Town` server.
 struct Citizen {
-    /// With a save file, and the secrets that go with it, he may have played before.
+    /// With an existing save file and its secrets, the player continues an earlier game.
     explicit Citizen(Town& town, std::filesystem::path saveFile = {}, const MemoryPreferences& secrets = {})
         : town(town), saveFile(std::move(saveFile)), secrets(secrets)
     {
     }
 
-    /// Frames, until everything has been asked and answered.
+    /// Runs frames until all requests have been answered.
     void Frame(int frames = 10, float seconds = HeadlessGame::frame)
     {
         for (; frames > 0; --frames) {
@@ -86,16 +86,17 @@ struct Citizen {
     bool Reaches() const { return !isCut && !town.isDown; }
 
     Town& town;
-    bool isCut = false; ///< from the network
+    bool isCut = false; ///< disconnected from the network
     std::filesystem::path saveFile;
-    MemoryPreferences secrets; ///< at the start
+    MemoryPreferences secrets; ///< at the start of the game
     HeadlessDevice device;
     realtime::Rooms rooms{[] { return 0.; }};
     App app{Ways(), realtime::LinkTo(rooms), Random(1), {{accounts::here, "key"}, {}, !saveFile.empty()}};
     GameController game{app, AllFeature(app)};
 
 private:
-    /// Ends at a town that is down. An answer is lost with the server, or with the network.
+    /// HTTP connection to the server. Requests fail while the server is down, and responses are lost if the server or
+    /// the network fails.
     struct Road final : Http {
         explicit Road(Citizen& citizen) : citizen(citizen) {}
 
@@ -131,7 +132,8 @@ private:
         std::vector<Done> lost;
     };
 
-    /// A server that dies closes it. Cut from the network it stays silent, and for ever.
+    /// WebSocket connection to the server. It is closed when the server stops. Without a network, it stays silent
+    /// forever.
     struct Wire final : WebSocket {
         explicit Wire(Citizen& citizen) : citizen(citizen) {}
 

@@ -86,7 +86,7 @@ TEST(Fleet, EveryFreePlaceIsAsLikely)
 TEST(Fleet, WithoutRoomInOneOrientationTheOtherIsTaken)
 {
     Random random(7);
-    TileSet taken; // a wall from top to bottom, and every row beside it is four tiles long or less
+    TileSet taken; // a vertical wall that leaves at most four free tiles in each row
     for (int row = 0; row < 8; ++row)
         taken.set(row * 8 + 3 + row % 2);
     EXPECT_EQ(RandomPosition(random, 5, Horizontal, taken).orientation, Vertical);

@@ -21,7 +21,7 @@ const Fleet inRows{{{{0, 0}, 2, Horizontal},
                     {{4, 1}, 5, Horizontal}}};
 
 struct SetUpBoardTest : testing::Test {
-    /// Where the ship is when its head is exactly above this tile.
+    /// The position of the ship when its head is exactly above this tile.
     Vector Above(int ship, int head) const
     {
         return PositionOf(ShipPosition{IDToIndex(head), shipKinds[ship].length, board[ship].orientation});
@@ -135,7 +135,7 @@ TEST_F(SetUpBoardTest, AShipWithoutRoomToTurnIsDealtTheOtherWayFromThenOn)
     EXPECT_EQ(board[0].orientation, Vertical) << "also after a new deal";
 }
 
-/// Several fingers at once: whatever happens, no two ships share a tile.
+/// Random actions with several fingers at once. Ships must never overlap.
 TEST(SetUpBoardPlay, NoMixOfActsSpoilsTheFleet)
 {
     for (std::uint32_t seed = 0; seed < 300; ++seed) {

@@ -7,7 +7,7 @@
 
 #include <fstream>
 
-/// A line of the table that is mixed up with another shows a ship in the wrong paint, or too long for its tiles.
+/// Detects mixed-up entries, which would show a ship in the wrong paint or length.
 TEST(ShipKinds, AgreeWithTheCatalogAndThePictures)
 {
     for (const ShipKind& ship : shipKinds) {

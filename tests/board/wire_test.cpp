@@ -12,7 +12,7 @@ using std::chrono::system_clock;
 
 namespace {
 
-/// Runs with the device's clock set to another part of the world.
+/// Sets another time zone for the duration of a test.
 class TimeZone {
 public:
     explicit TimeZone(const char* zone) { setenv("TZ", zone, 1), tzset(); }

@@ -22,7 +22,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// The bot with its default weapon, and the player's board. Turns are given by hand.
+/// The bot with its default weapon, and the player's board. Tests start the turns.
 struct BotTest : testing::Test {
     BotTest()
     {
@@ -31,7 +31,7 @@ struct BotTest : testing::Test {
             tile.Set<SelfPlayerTile>();
             tile.Add<TileId>(id);
         }
-        const Entity ship = game.Create(); // somewhere
+        const Entity ship = game.Create();
         ship.Set<SelfPlayerShip>();
         ship.Add<ShipId>(4);
         app.realtime.StartOfflineMode("me");
@@ -65,7 +65,7 @@ struct BotTest : testing::Test {
             Frame();
     }
 
-    /// Sends the aim from the middle to the tile. Gives the tiles on its way until the shot.
+    /// Moves the aim from the centre to the tile. Returns the tiles on the way until the shot.
     std::vector<int> WayTo(int target, float secondsUntilShot)
     {
         GiveTurn();

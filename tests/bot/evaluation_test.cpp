@@ -26,7 +26,7 @@ const BotArm plain = Arm(std::string(GameConfig::Default), {{{0, 0}}});
 const BotArm pair = Arm("pair", {{{0, 0}, {0, 1}}}), otherPair = Arm("otherPair", {{{0, 0}, {1, 0}}});
 const BotArm trio = Arm("trio", {{{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {1, 0}, {2, 0}}});
 
-/// The centres that are chosen in many tries, by weapon.
+/// The centres chosen in many attempts, by weapon.
 std::map<std::string, std::set<int>> Chosen(const BotSight& sight, const std::vector<BotArm>& arms, int luck = 0,
                                             float difficulty = 0.5f)
 {

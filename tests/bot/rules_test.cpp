@@ -35,7 +35,7 @@ TEST(CalculateBotLuck, KeepsPaceWithThePlayersHits)
     EXPECT_GT(CalculateBotLuck(16, 16, false), 0);
 }
 
-/// The shortest and the longest of many times.
+/// Returns the shortest and the longest of many times.
 template <class Draw>
 std::pair<float, float> RangeOf(Draw draw)
 {

@@ -22,7 +22,7 @@ struct Sailor : Citizen {
 
     Clans& clans = app.clans;
     const ClanPage& page = app.clans.Page();
-    std::string told; ///< the last message above the screens
+    std::string told; ///< the last message shown above the screens
     Subscription listening = app.ui.OnAdded<UiMessage>([this](const UiMessage& message) { told = message.value; });
 
     std::string Id() const { return app.session.UserId(); }
@@ -59,7 +59,7 @@ struct Sailor : Citizen {
     }
 };
 
-/// Frames for all, until everything has been asked and answered.
+/// Runs frames for all players until all requests have been answered.
 void Pass(std::initializer_list<Sailor*> sailors, int frames = 20)
 {
     for (; frames > 0; --frames)
@@ -269,7 +269,7 @@ TEST(Clans, ArePaidOnceByAHastyFounder)
     founder.Frame();
     founder.Enrich();
     founder.clans.Open();
-    founder.Frame(1); // his groups are on their way, without the new one
+    founder.Frame(1); // the founder's list of groups is being fetched, without the new one
     for (int tap = 0; tap < 2; ++tap)
         founder.clans.Found({"Sea Wolves", "We play every evening, and whoever loses sings a song.", "23"});
     for (int frame = 0; frame < 10; ++frame) {
@@ -573,7 +573,7 @@ TEST(Clans, KnowWhetherATextArrivedWhoseAnswerWasLost)
         Sailor founder(town);
         founder.Frame();
         founder.Found();
-        founder.clans.Say("Ahoy!"); // the same once before
+        founder.clans.Say("Ahoy!"); // an earlier message with the same text
         founder.Frame(20);
         founder.isCut = !arrives;
         founder.clans.Say("Ahoy!");
@@ -599,7 +599,7 @@ TEST(Clans, AreLeftByAllDevicesOfAPlayer)
     EXPECT_FALSE(founder.page.isRemoved);
     founder.clans.Say("Farewell");
     founder.Frame();
-    DissolveGroup(founder.app.session, clan, [](const auto&) {}); // as his other device does
+    DissolveGroup(founder.app.session, clan, [](const auto&) {}); // from another device of the same player
     founder.Frame();
     EXPECT_TRUE(founder.page.own) << "nobody tells him";
     founder.clans.Open();
@@ -636,7 +636,7 @@ TEST(Clans, ShowALatecomerTheLastWords)
     Pass({&founder, &other});
     founder.Found();
     for (int text = 0; text < 30; ++text) {
-        town.now += 2; // nobody may talk faster for long
+        town.now += 2; // the rate limit only allows this for a short time
         founder.clans.Say(std::to_string(text));
         founder.Frame();
     }
@@ -714,7 +714,7 @@ TEST(Clans, AskAgainForAChatThatWasRefused)
     founder.Found();
     other.Join();
     const std::string id = founder.page.own->id;
-    founder.app.newsSocket.Leave(id); // as the socket does when it is refused
+    founder.app.newsSocket.Leave(id); // the socket does this after a refusal
     founder.clans.Hear(ChatRefused{.groupId = id});
     other.clans.Say("Where are you?");
     Pass({&founder, &other});
@@ -723,7 +723,7 @@ TEST(Clans, AskAgainForAChatThatWasRefused)
     EXPECT_THAT(founder.Texts(), ElementsAre("Where are you?"));
 }
 
-/// What was said in a clan, as its server keeps it.
+/// The texts of a clan's chat, as stored by the server.
 std::vector<std::string> Said(Town& town, const std::string& clan)
 {
     std::vector<std::string> texts;
@@ -734,7 +734,7 @@ std::vector<std::string> Said(Town& town, const std::string& clan)
     return texts;
 }
 
-/// Every device shows what the server holds.
+/// Checks that the device shows the state of the server.
 void ExpectTruth(Town& town, const Sailor& sailor)
 {
     const accounts::Json held =
@@ -760,8 +760,8 @@ void ExpectTruth(Town& town, const Sailor& sailor)
     EXPECT_EQ(seen, said) << "the newest, in order, none twice and none missing";
 }
 
-/// Ten players in three clans do a thousand things. In a storm the server is killed between any two of them, and
-/// players are cut off and come back.
+/// Ten players in three clans perform a thousand random actions. If `isStormy`, the server is killed at random, and
+/// players lose their connection.
 void Live(unsigned seed, bool isStormy)
 {
     SCOPED_TRACE(testing::Message() << "seed " << seed << (isStormy ? " in a storm" : ""));
@@ -794,7 +794,7 @@ void Live(unsigned seed, bool isStormy)
             sailor.clans.Act(sailor.page.members[pick(sailor.page.members.size())].userId, MemberAct(pick(4)));
         else
             sailor.clans.Say("text " + std::to_string(act));
-        town.now += act % 50 == 0 ? 3600 : pick(2); // one may only come so often in an hour
+        town.now += act % 50 == 0 ? 3600 : pick(2); // joining is limited per hour
         pass(int(pick(3)), isStormy ? .5f : HeadlessGame::frame);
         if (isStormy && pick(10) == 0)
             town.Start();
@@ -803,7 +803,7 @@ void Live(unsigned seed, bool isStormy)
     }
     for (const auto& sailor : crew)
         sailor->isCut = false;
-    pass(120, 1); // the longest wait between two tries
+    pass(120, 1); // the longest retry delay
     for (const auto& sailor : crew)
         sailor->clans.Open();
     pass(60);

@@ -48,7 +48,7 @@ TEST(ClanRights, FollowBothRoles)
 TEST(ClanWishes, AreJudgedFieldByField)
 {
     using enum WishFault;
-    const std::string longText(251, 'x'), bent = "\u202E"; // turns the direction
+    const std::string longText(251, 'x'), bent = "\u202E"; // contains a change of direction
     const struct {
         ClanWish wish;
         std::vector<WishFault> faults;
@@ -93,7 +93,7 @@ TEST(ClanTexts, AreNoLongerThanTheGameWritesThem)
 
 TEST(ClanMessages, StandInTheOrderOfTheHistory)
 {
-    const auto messages = [](std::string_view ids) { // "b3": one that was said in the third second
+    const auto messages = [](std::string_view ids) { // "b3" is a message sent in the third second.
         std::vector<ClanMessage> list;
         for (; !ids.empty(); ids.remove_prefix(2)) {
             const std::chrono::system_clock::time_point time{std::chrono::seconds(ids[1])};

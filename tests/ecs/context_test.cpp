@@ -76,7 +76,7 @@ TEST_F(ContextTest, GroupsKeepTheOrderOfJoiningWhenOthersLeave)
 
     b.Add<Size>(1);
     c.Add<Size>(1);
-    // Asked for only now, the group stands as if it had been there from the start.
+    // The group is created only now, but must have the same order as if it had existed from the start.
     const auto both = [&] { return List(context.With<Red, Size, Without<Blue>>()); };
     EXPECT_THAT(both(), ElementsAre(b, c));
     b.Set<Blue>();
@@ -161,7 +161,7 @@ TEST_F(ContextTest, AMessageEndsWithItsFrame)
     EXPECT_FALSE(goes);
 }
 
-/// What listeners heard, as words.
+/// Records the notifications of listeners as text.
 struct ListeningTest : ContextTest {
     std::vector<std::string> heard;
 

@@ -18,7 +18,7 @@ struct World {
     std::function<void(const Entities&)> act;
 };
 
-/// The core never looks into what systems share, so these tests hand it a world of their own.
+/// The core never accesses `App`, so these tests pass an object of their own.
 World& In(App& app) { return reinterpret_cast<World&>(app); }
 
 void Note_System(App& app, const Entities& entities)

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Nothing runs, so what a command asks for stays as it was asked.
+/// No systems run here, so tests can check the components that a command has created.
 struct CommandsTest : testing::Test {
     HeadlessDevice device;
     realtime::Rooms rooms{[] { return 0.; }};

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// How often player 1 begins, of all drawn matches.
+/// The share of matches in which player 1 has the first turn.
 template <class Draw>
 double ShareOfPlayerOne(Draw draw)
 {

@@ -11,8 +11,8 @@
 #include "match/features.h"
 #include "weapons/features.h"
 
-/// The rules of a match with both boards. The player here is player 1, and the test gives the turns.
-/// Both fleets lie at the left edge: ship 0 in the top row, each ship below the one before it.
+/// A match with both boards, without a room. The player is player 1, and tests start the turns. Both fleets are at the
+/// left edge, with ship 0 in the top row and one ship in each row below.
 struct MatchGame {
     MatchGame()
     {

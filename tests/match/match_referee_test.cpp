@@ -33,7 +33,7 @@ Story operator+(Story story, const Story& more)
     return story;
 }
 
-// The ships lie in the first five rows, from the left edge on.
+// The ships are at the left edge of the first five rows.
 const std::string fleet = [] {
     Fleet ships;
     for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
@@ -41,7 +41,7 @@ const std::string fleet = [] {
     return ToJson(ToShipData(ships, true));
 }();
 
-/// Anna has lost three matches more than Omid has won, so she begins, at 105.
+/// Anna's streak is worse than Omid's, so she has the first turn, at 105.
 const Story words{{100, "anna", Streak[0], "-1000000"},
                   {100, "omid", Streak[1], "1000000"},
                   {100, "anna", WeaponsCoolDown[0], R"({"weaponBomb":3,"weaponTorpedo":1})"}};
@@ -54,12 +54,12 @@ const Story sunkFleet = [] {
          {std::vector{0, 1, 8}, {9, 10, 16}, {17, 18, 24}, {25, 26, 27}, {32, 33, 34}, {35, 36}}) {
         for (const int tile : tiles)
             story.push_back(Shot(now, "anna", {tile}));
-        now += 31; // Omid's turn runs out
+        now += 31; // Omid's turn times out
     }
     return story;
 }();
 
-/// A room with its referee, and all that it has written.
+/// A room with its referee and its properties.
 struct TestRoom {
     TestRoom()
     {
@@ -78,13 +78,13 @@ struct TestRoom {
         table.Leave(who, when);
         table.Follow(when);
     }
-    /// Lets time pass as rooms do.
+    /// Advances the time in the same steps as a room does.
     void Pass(double until)
     {
         while (table.NextTime() <= until)
             table.Follow(table.NextTime());
     }
-    /// The reason why it is refused.
+    /// Returns the reason for the rejection.
     std::string Hear(const Said& said)
     {
         Pass(said.when);
@@ -245,7 +245,7 @@ TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
 {
     const struct {
         int startup, loadTime;
-        const char* turns; ///< in which it can fire, when it does so at once
+        const char* turns; ///< the turns in which it can fire, if it always fires immediately
     } cases[] = {
         {0, 2, "F-F-F-"}, {1, 2, "F-F-F-"}, {2, 3, "-F--F-"}, {3, 4, "--F---"}, {0, 4, "F---F-"},
     };
@@ -268,7 +268,7 @@ TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
     }
 }
 
-/// Whether a special shot has just been fired is read off the loads, which tells it from a start-up only if that is
+/// Whether a special weapon has just been fired is determined by its load time, so the startup time must always be
 /// shorter.
 TEST(MatchRefereeTest, NoWeaponStartsUpForAsLongAsItLoads)
 {

@@ -18,7 +18,7 @@ TEST_F(TimerFeatureTest, CountdownsRunOutEachForItself)
     Frame(0.5f);
     EXPECT_TRUE(RanOut(TimerKeys::BotClick));
     EXPECT_FALSE(RanOut(TimerKeys::BotTurnPerAction));
-    Frame(60); // the game had stood still
+    Frame(60); // as after a suspension
     EXPECT_TRUE(RanOut(TimerKeys::BotTurnPerAction));
 }
 

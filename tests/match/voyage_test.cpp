@@ -12,15 +12,15 @@ using Order = Voyage::Order;
 
 namespace {
 
-/// A player, his device, and the server with the room of his match. Everything can happen whenever it can happen in
-/// truth, and the game can be killed after each single order.
+/// A model of the player, the device, and the server with the match's room. Every event can occur whenever it is
+/// possible in reality, and the game can be killed after each action.
 struct World {
     enum class Line { None, Opening, Lobby, Room };
     enum class Request { None, Lobby, Find, Open, Enter };
     enum class Match {
-        None,    ///< also one that was called off, or went with its server
-        Waiting, ///< in his room, for somebody
-        Met,     ///< the fleets are still to come
+        None,    ///< none, called off, or lost with the server
+        Waiting, ///< waiting in a room
+        Met,     ///< both players are there, but no fleets yet
         Running,
         Won,
         Lost,
@@ -33,10 +33,10 @@ struct World {
     Request request{};
     Match match{};
     bool isBot = false;
-    bool hasTrace = false, hasNote = false; ///< on the device, whatever becomes of the game
+    bool hasTrace = false, hasNote = false; ///< stored on the device, even if the game is killed
     Away away{};
     bool hasGivenUp = false;
-    bool wasAway = false; ///< when he lost
+    bool wasAway = false; ///< at the time of the loss
 
     auto operator<=>(const World&) const = default;
 };
@@ -47,7 +47,7 @@ using Request = World::Request;
 using Away = World::Away;
 
 struct Explorer {
-    std::map<World, std::string> known; ///< with the way there
+    std::map<World, std::string> known; ///< explored states, with the events that lead there
     std::deque<World> open;
     std::string story;
     int faults = 0;
@@ -158,7 +158,7 @@ struct Explorer {
         }
     }
 
-    /// The event, then order by order; each may be the last one before the game is killed.
+    /// Applies the event, then its actions one by one. The game can be killed after each.
     void Happen(World world, const Event& event, const std::string& what)
     {
         const Voyage::Orders orders = world.voyage.Take(event);
@@ -193,7 +193,7 @@ struct Explorer {
             Fail(world, "shows " + std::string(world.shown.name));
     }
 
-    /// Without any answer from outside, every wait has its end. A match is ended by its room, or by its silence.
+    /// Without any external event, every wait must end. A match can end through its room or through a lost connection.
     void CheckWayOut(const World& world)
     {
         Voyage voyage = world.voyage;
@@ -244,7 +244,7 @@ void Explorer::TryPlayer(const World& world)
     const auto walk = [&](ScreenName screen) {
         World there = world;
         if (there.shown == screens::Victory || there.shown == screens::Defeat)
-            Disconnect(there); // the boards stood until now
+            Disconnect(there); // the boards were set up until now
         there.shown = screen;
         Add(there, "goes to " + std::string(screen.name));
         if (screen == screens::MainMenu)
@@ -282,7 +282,7 @@ void Explorer::TryLine(const World& world)
     }
     if (world.line == Line::Opening || world.request == Request::Lobby) {
         if (next.line == Line::Room && next.match != Match::Waiting)
-            return; // his opponent came first
+            return; // the opponent has joined first
         if (next.match == Match::Waiting)
             next.match = Match::None;
         next.line = Line::Lobby;

@@ -33,7 +33,7 @@ TEST(FakeOpponentsTest, SomebodyPlaysOnEveryIslandWithEveryLoadout)
             EXPECT_TRUE(found.contains({island, weapons})) << "island " << island << ", " << weapons << " weapons";
 }
 
-/// Whom the player meets in so many matches, by name.
+/// The names of the opponents in a number of matches.
 std::vector<std::string> Meet(std::vector<FakeOnlinePlayerData> opponents, int matches, int islandId, int weapons,
                               std::string_view avatar = "avatar0")
 {

@@ -13,13 +13,13 @@ namespace {
 
 using namespace GameConfig;
 
-/// Where Anna shot in a match, and every byte that her device was told before its result.
+/// Anna's shots in a match, and everything that her device received before the result.
 struct Memory {
     TileSet shotAt;
     std::string heard;
 };
 
-/// Without the room's name, which is drawn anew each time.
+/// Removes the random name of the room.
 std::string TextBeforeResult(const std::vector<std::string>& messages, const std::string& room)
 {
     std::string text;
@@ -33,7 +33,7 @@ std::string TextBeforeResult(const std::vector<std::string>& messages, const std
     return text;
 }
 
-/// Anna shoots anywhere, so that she loses, and leaves the match now and then.
+/// Anna shoots at random, so that she loses, and leaves the match from time to time.
 Memory Play(std::uint32_t seed, const Fleet& fleet)
 {
     realtime::TestServer server;
@@ -63,7 +63,7 @@ Memory Play(std::uint32_t seed, const Fleet& fleet)
             TextBeforeResult(wire->heard, anna.app.realtime.CurrentRoom()->name)};
 }
 
-/// What the rules tell of a fleet that was shot at: each ship that has sunk, and all hits.
+/// What the rules reveal about a fleet: each sunk ship and all hits.
 std::vector<TileSet> Answers(const Fleet& fleet, const TileSet& shotAt)
 {
     std::vector<TileSet> answers(ShipCount + 1);
@@ -76,14 +76,14 @@ std::vector<TileSet> Answers(const Fleet& fleet, const TileSet& shotAt)
     return answers;
 }
 
-/// Ships that lie elsewhere, as far as these shots can't tell.
+/// Moves the ships in a way that these shots cannot detect.
 Fleet Disguise(Fleet fleet, const TileSet& shotAt, Random& random)
 {
     const auto answers = Answers(fleet, shotAt);
     for (int attempt = 0; attempt < 300; ++attempt) {
         Fleet other = fleet;
         if (random.Below(2))
-            std::swap(other[1], other[2]); // they are of one length
+            std::swap(other[1], other[2]); // they have the same length
         const int ship = random.Below(ShipCount);
         TileSet taken;
         for (int neighbour = 0; neighbour < ShipCount; ++neighbour)

@@ -114,7 +114,7 @@ TEST_F(MatchmakingTest, ACancelledSearchEndsWhateverIsUnderWay)
         CancelSearch(game.app);
         game.Frame();
         if (game.IsMatched())
-            return; // the bot came first
+            return; // the bot has joined first
         game.Frames(600);
         EXPECT_FALSE(game.IsMatched());
         EXPECT_FALSE(game.app.realtime.IsConnected());

@@ -16,7 +16,7 @@
 #include "platform/random.h"
 #include "progression/features.h"
 
-/// A game with its way to the rooms and what it makes of them, without boards, weapons and shots.
+/// A game with its room client and the systems that use it, but without boards, weapons and shots.
 struct OnlineGame {
     explicit OnlineGame(realtime::Rooms& rooms, std::uint32_t seed = 1)
         : app(device, realtime::LinkTo(rooms), Random(seed))
@@ -42,7 +42,7 @@ struct OnlineGame {
             Frame();
     }
 
-    /// The player has placed a fleet and pressed start.
+    /// Starts a search with a random fleet.
     void Search() { app.game.Create().Add<PublishedFleet>(ToShipData(RandomFleet(app.random), true)); }
 
     bool IsMatched() const { return app.voyage.stage == Voyage::Stage::Engaged; }
@@ -60,7 +60,7 @@ struct OnlineGame {
                           .Include(SendShotsFeature(app));
 };
 
-/// Rooms whose time the test moves.
+/// Rooms with a clock that tests advance.
 struct TestRooms {
     double now = 1000;
     realtime::Rooms rooms{[this] { return now; }, MatchReferees(Opposition::Person, Random(1))};

@@ -29,7 +29,7 @@ namespace {
 
 bool IsAsked(const HeadlessGame& game) { return game.app.voyage.stage == Voyage::Stage::Asked; }
 
-/// Two players in a match, one of whom has to leave it for a while.
+/// Two players in a match, one of whom is interrupted.
 struct Interrupted : Port {
     Interrupted(std::uint32_t seed, bool ownerLeaves)
         : owner(rooms, seed),
@@ -55,7 +55,7 @@ struct Interrupted : Port {
         return begun;
     }
 
-    /// The other plays on alone.
+    /// Only the other player continues.
     void BeAway(float seconds)
     {
         Play(
@@ -90,7 +90,7 @@ TEST(ReturnTest, AMatchGoesOnAfterAnInterruption)
         ASSERT_TRUE(match.Begin(leavesAfter));
         if (isPause)
             match.leaves.app.lifeCycle.PauseAction();
-        match.BeAway(isAwayFor); // and silent: the rooms cut a silent device off
+        match.BeAway(isAwayFor); // without a connection: rooms disconnect a silent device
         if (isPause)
             match.leaves.app.lifeCycle.ResumeAction();
         ASSERT_TRUE(match.End());
@@ -151,7 +151,7 @@ TEST(ReturnTest, WhoReturnsLearnsTheResult)
     struct Case {
         const char* what;
         float awayFor;
-        bool isGivenUp; ///< by the other
+        bool isGivenUp; ///< by the other player
         ScreenName screen;
         const char* streak;
     };
@@ -244,7 +244,7 @@ TEST(ReturnTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
         ASSERT_TRUE(match.Begin(10));
         Captain restarted(match.rooms, 9);
         restarted.GoOnAfter(match.leaves);
-        match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
+        match.leaves.app.realtime.Disconnect(); // the device has killed the game
         if (isWon)
             QuitMatch(match.stays.app);
         restarted.app.navigator.Send("Loading", "Finished");
@@ -268,7 +268,7 @@ TEST(ReturnTest, AMatchThatTheDeviceHasForgottenCostsNothing)
     player.Frame();
     app.economy.inventory.Create(*app.catalog.islands[1].map);
     app.core.Replace<SelectedIslandID>(1);
-    TakeFee(app); // and the device's preferences are lost
+    TakeFee(app); // and the device's preferences have been lost
     EXPECT_EQ(app.economy.Balance("coin"), 450);
     app.navigator.Send("Loading", "Finished");
     player.Frame();
@@ -280,7 +280,7 @@ TEST(ReturnTest, ALostNetworkHoldsNobodyInTheMenu)
 {
     realtime::TestServer server;
     std::vector<std::unique_ptr<Captain>> players;
-    realtime::TestSocket* socket = nullptr; // of the last one
+    realtime::TestSocket* socket = nullptr; // of the last connection
     for (const std::uint32_t seed : {1, 2}) {
         socket = new realtime::TestSocket(server);
         players.push_back(
@@ -320,7 +320,7 @@ TEST(ReturnTest, ALostNetworkHoldsNobodyInTheMenu)
     EXPECT_FALSE(app.preferences.Get("CurrentRoom"));
 }
 
-/// All that the boards show, and all that the player may do.
+/// Everything that the boards show and that the player can do.
 std::string StateOf(App& app)
 {
     Context& game = app.game;
@@ -341,7 +341,8 @@ std::string StateOf(App& app)
 
 TEST(ReturnTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
 {
-    // From the first turn on, through shots of both sides, special ones too; then nobody moves.
+    // Interrupts the match at each moment from the first turn on, with normal and special shots of both sides.
+    // Afterwards, nobody acts.
     for (const bool isBotMatch : {false, true})
         for (int moment = 0; moment < 90; ++moment) {
             SCOPED_TRACE(fmt::format("{} {}", isBotMatch, moment));
@@ -363,7 +364,7 @@ TEST(ReturnTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
                 }
                 match.owner.pace = match.guest.pace = 1000;
                 match.owner.isArmed = match.guest.isArmed = false;
-                play(0.2f); // what is on its way arrives
+                play(0.2f); // deliver pending messages
                 StopTimer(player.app.game, TimerKeys::BotTurnPerAction);
                 if (const Entity weapon = player.app.game.Holder<CurrentWeapon>())
                     SwitchWeapon(player.app, weapon.Get<WeaponKey>().value, false);
@@ -386,7 +387,7 @@ TEST(ReturnTest, AfterARestartTheMainMenuAsks)
         ASSERT_TRUE(match.Begin(10));
         Captain restarted(match.rooms, 9);
         restarted.GoOnAfter(match.leaves);
-        match.leaves.app.realtime.Disconnect(); // the device has ended the game without a word
+        match.leaves.app.realtime.Disconnect(); // the device has killed the game
 
         const auto play = [&](float seconds) {
             match.Play(

@@ -14,7 +14,7 @@
 
 namespace {
 
-/// A player who searches on a server, through a network that may fail.
+/// A player who searches for an opponent on a server with an unreliable network.
 struct SearchTest : testing::Test {
     SearchTest() { captain.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson; }
 
@@ -29,7 +29,7 @@ struct SearchTest : testing::Test {
         }
     }
 
-    /// Somebody who enters the player's room, and shows no fleet.
+    /// Lets another player join the room without a fleet.
     void BringOpponent()
     {
         opponent = std::make_unique<realtime::Client>(realtime::LinkTo(server.rooms));

@@ -85,7 +85,7 @@ TEST_F(VoiceChatTest, SpeechIsHeardSoonAndWithoutGaps)
     SpeechDecoder decoder;
     Mixer loudspeaker;
     std::vector<std::int16_t> said(SpeechEncoder::rate * step / 1000), heard(2 * Mixer::rate * step / 1000);
-    std::vector<int> loud; ///< when
+    std::vector<int> loud; ///< times in milliseconds
     anna.chat.PushToStartTalking();
     for (int time = 0, sample = 0; time < length; time += step, now += step / 1000.) {
         for (std::int16_t& one : said)
@@ -93,7 +93,7 @@ TEST_F(VoiceChatTest, SpeechIsHeardSoonAndWithoutGaps)
         for (const std::string& packet : encoder.Encode(said))
             anna.intercom.onSpoken.Run(packet);
         Frame();
-        if (time % 250 != 0) // a frame that comes late
+        if (time % 250 != 0) // simulates late frames
             for (const std::string& packet : std::exchange(omid.intercom.played, {}))
                 loudspeaker.Speak(decoder.Decode(packet));
         loudspeaker.Mix(heard);

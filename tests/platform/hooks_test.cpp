@@ -16,11 +16,11 @@ TEST(Hooks, RunInOrderUntilTheirOwnersEnd)
     Hook second;
     second = hooks.Add([&](int) {
         ran.push_back("second");
-        second = nullptr; // while it runs
+        second = nullptr; // while it is running
     });
     Hook third = hooks.Add([&](int value) { ran.push_back(std::to_string(value)); });
     hooks.Run(3);
-    first = hooks.Add([&](int) { ran.push_back("first, again"); }); // the place is new as well
+    first = hooks.Add([&](int) { ran.push_back("first, again"); }); // a new action is added at the end
     hooks.Run(4);
     EXPECT_THAT(ran, testing::ElementsAre("first", "second", "3", "4", "first, again"));
 }

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// Tells each sound by its loudness.
+/// Sounds are identified by their volume.
 struct MixerTest : testing::Test {
     Mixer mixer{Random(1)};
 
@@ -22,7 +22,7 @@ struct MixerTest : testing::Test {
         mixer.Add(name, {std::vector(static_cast<std::size_t>(seconds * Mixer::rate), loudness)});
     }
 
-    /// The left ear, after this time.
+    /// Returns the left channel after this time.
     int HeardAfter(float seconds)
     {
         std::vector<std::int16_t> moment(2);
@@ -43,7 +43,7 @@ TEST_F(MixerTest, ALoopHasNoGap)
     mixer.PlaySound("matchMaking");
     std::vector<std::int16_t> heard(10);
     mixer.Mix(heard);
-    mixer.PlaySound("matchMaking"); // plays already
+    mixer.PlaySound("matchMaking"); // is already playing
     std::vector<std::int16_t> more(6);
     mixer.Mix(more);
     EXPECT_THAT(heard, ElementsAre(1, 10, 2, 20, 3, 30, 1, 10, 2, 20));
@@ -79,7 +79,7 @@ TEST_F(MixerTest, EffectsAddUpAndEnd)
 TEST_F(MixerTest, SpeechThatComesTooLateIsNotHeard)
 {
     const std::vector<std::int16_t> piece(Mixer::rate * 60 / 1000, 1000);
-    for (int i = 0; i < 20; ++i) // after the line was stuck
+    for (int i = 0; i < 20; ++i) // the connection was interrupted
         mixer.Speak(piece);
     EXPECT_EQ(HeardAfter(0.18f), 1000);
     EXPECT_EQ(HeardAfter(0.05f), 0);
@@ -110,7 +110,7 @@ TEST_F(MixerTest, ALoopThatIsNotThereYetStartsWhenItComes)
     mixer.PlaySound("mus_menu");
     mixer.PlaySound("matchMaking");
     mixer.StopPlaying("matchMaking");
-    mixer.PlaySound("click"); // a late click would surprise
+    mixer.PlaySound("click"); // a late click would be confusing
     for (const char* name : {"mus_menu", "matchMaking", "click"})
         Add(name, name == std::string("mus_menu") ? 1000 : 1);
     EXPECT_EQ(HeardNow(), 1000);

@@ -33,7 +33,7 @@ TEST(SecretFileTest, PutsADamagedFileAside)
     }
 }
 
-/// For instance another user's, after the game was played as root.
+/// For example, a file owned by root after the game was run as root.
 TEST(SecretFileTest, DoesNotReplaceAFileThatCantBeOpened)
 {
     const TemporaryFolder folder;

@@ -9,10 +9,10 @@
 
 namespace {
 
-/// Lets time pass until the store has nothing left to say.
+/// Waits until the store has delivered all answers.
 using Wait = std::function<void()>;
 
-/// What the game relies on, whichever store sells it.
+/// The behaviour that the game expects from every store.
 void ExpectStore(AppStore& store, const Wait& wait)
 {
     std::vector<std::string> answers;

@@ -24,7 +24,7 @@ struct Journey {
     Traveller one, two;
 };
 
-/// Strikes either player a few times, from the search on. Tells what happened.
+/// Disturbs both players several times, from the search on. Returns a log of the events.
 std::string Play(Journey& journey, Random fate)
 {
     std::string story;
@@ -48,7 +48,7 @@ std::string Play(Journey& journey, Random fate)
 
 TEST(AbsenceTest, EveryMatchEndsWhateverBefallsItsPlayers)
 {
-    constexpr double longestWait = 76; // for the other's return, once his silence was noticed
+    constexpr double longestWait = 76; // time limit for the other player to return, after the disconnection was noticed
     int decided = 0;
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
         Journey journey(seed);
@@ -61,7 +61,7 @@ TEST(AbsenceTest, EveryMatchEndsWhateverBefallsItsPlayers)
         EXPECT_FALSE(one.end == two.end && (one.end == Won || one.end == Lost));
         if ((one.end == Won && two.end == Lost) || (one.end == Lost && two.end == Won)) {
             Context &first = one.captain->app.game, &second = two.captain->app.game;
-            if (first.Has<MatchFinished>() && second.Has<MatchFinished>()) // not from afar
+            if (first.Has<MatchFinished>() && second.Has<MatchFinished>()) // unless one lost while away
                 ExpectAgreement(first, second);
             ++decided;
         }

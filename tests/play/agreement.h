@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-/// What a device knows of a player's side at the end.
+/// What a device knows about a player's side at the end of a match.
 struct Outcome {
     TileSet shot;
     std::vector<int> sunk;
@@ -24,7 +24,7 @@ Outcome OutcomeOf(Context& game)
     return outcome;
 }
 
-/// Two devices that finished a match know the same of it.
+/// Checks that both devices agree after a match.
 inline void ExpectAgreement(Context& first, Context& second)
 {
     EXPECT_EQ(OutcomeOf<SelfSide>(first), OutcomeOf<OtherSide>(second));

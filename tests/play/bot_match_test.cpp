@@ -14,7 +14,7 @@
 
 namespace {
 
-/// A player whom nobody else wants to meet.
+/// A player without human opponents.
 struct BotMatch : Port {
     explicit BotMatch(std::uint32_t seed) : captain(rooms, seed) {}
 
@@ -50,7 +50,7 @@ TEST(BotMatchTest, EveryMatchEnds)
 TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
 {
     BotMatch match(1);
-    std::vector<std::pair<int, int>> steps; // player, actions left
+    std::vector<std::pair<int, int>> steps; // pairs of player and shots left
     const Subscription turns = match.game.OnAdded<Turn>(
         [&](Entity player, const Turn& turn) { steps.emplace_back(player.Get<PlayerID>().value, turn.value); });
     for (int round = 0; round < 3; ++round) {
@@ -63,7 +63,7 @@ TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
             const auto [player, actions] = steps[i - 1];
             EXPECT_EQ(steps[i], actions > 1 ? std::pair(player, actions - 1) : std::pair(OpponentOf(player), 3));
         }
-        // Whatever an interrupted match is built from again, and the result.
+        // The properties that are needed to resume a match, and the result.
         for (const char* key : {"0", "1", "2", "3", "5", "6", "7", "8", "9", "10", "11", "13", "14", "15", "16"})
             EXPECT_TRUE(match.captain.app.realtime.CurrentRoom()->properties.Find(key)) << key;
         match.Play(
@@ -93,7 +93,7 @@ TEST(BotMatchTest, TurnsEndOnTimeWhenTheClockIsSetBackBetweenTwoGames)
     Captain restarted(match.rooms, 9);
     restarted.GoOnAfter(match.captain);
     restarted.device.clock.now -= std::chrono::days(365);
-    std::set<int> players; // who had a turn
+    std::set<int> players; // players who have had a turn
     const Subscription turns = restarted.app.game.OnAdded<Turn>(
         [&](Entity player, const Turn&) { players.insert(player.Get<PlayerID>().value); });
     restarted.app.navigator.Send("Loading", "Finished");
@@ -107,7 +107,8 @@ TEST(BotMatchTest, TheBotHitsWhatItChose)
     int shots = 0, specialShots = 0;
     for (std::uint32_t seed = 0; seed < 10; ++seed) {
         BotMatch match(seed);
-        match.captain.app.save.SetString("PlayerStreak", "9"); // so it seldom lets him win, and fires all that it has
+        // A high streak: the bot rarely lets the player win, and uses all its weapons.
+        match.captain.app.save.SetString("PlayerStreak", "9");
         const Subscription fired = match.game.OnAdded<FiredTiles>([&](Entity, const FiredTiles& shot) {
             const Entity bot = match.game.Holder<Bot>();
             if (shot.value.senderId != bot.Get<PlayerID>().value)

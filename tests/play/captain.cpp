@@ -21,13 +21,13 @@ void Captain::Search()
         app.navigator.Send("Loading", "Finished");
     if (app.navigator.Current() != screens::BoardSetUp) {
         PlayAgain(app);
-        Frame(); // the last match ends
+        Frame(); // ends the previous match
         LeaveBoosters(app);
         for (const auto* weapon : app.economy.catalog.Tagged<data::InventoryItemDefinition>("Weapon"))
-            Equip(app.economy.inventory, weapon); // the last match may have brought one
+            Equip(app.economy.inventory, weapon); // the last match may have unlocked one
         LeaveWeapons(app);
     }
-    for (int frames = 0; frames < 10; ++frames) // for the screen
+    for (int frames = 0; frames < 10; ++frames) // time for the screen to change
         Frame();
     StartSearch(app);
 }

@@ -6,9 +6,9 @@
 #include <functional>
 #include <initializer_list>
 
-/// A game and somebody who plays it through its controls: beside his hits while their ships float, else anywhere.
+/// A game with a simulated player. The player shoots next to hits while the ship is afloat, and at random otherwise.
 struct Captain : HeadlessGame {
-    /// The captain's chance is not the game's: he would guess where the fleet lies that was dealt by the same numbers.
+    /// Uses its own random numbers. With those of the game, it would guess the positions of the opponent's ships.
     explicit Captain(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1,
                      const std::filesystem::path& saveFile = {})
         : HeadlessGame(std::move(rooms), seed, saveFile), mind(~seed)
@@ -16,30 +16,30 @@ struct Captain : HeadlessGame {
     }
     explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : Captain(realtime::LinkTo(rooms), seed) {}
 
-    /// From the first screen, the menu or a result: presses start as soon as the fleet is dealt.
+    /// Starts a match from the first screen, the menu or a result.
     void Search();
 
-    /// What the captain does between two frames.
+    /// Performs the player's actions between two frames.
     void Act();
 
-    float pace = 0.5f;    ///< seconds to think before each shot
-    bool isHasty = false; ///< fires at once, whether the last shot has arrived or not
-    bool isArmed = false; ///< takes a special weapon whenever one has loaded, and aims it where it covers most
-    bool forgets = false; ///< shoots anywhere, whatever he has hit
+    float pace = 0.5f;    ///< seconds before each shot
+    bool isHasty = false; ///< fires again without waiting for the last shot
+    bool isArmed = false; ///< uses special weapons whenever possible, and aims them where they cover the most tiles
+    bool forgets = false; ///< ignores previous hits
 
 private:
-    /// A centre for the weapon in hand.
+    /// Returns the centre for the selected weapon.
     int ChooseTarget();
-    /// Whether one was there to take. It is in hand one frame later.
+    /// Selects a special weapon, if one is loaded. Takes effect in the next frame.
     bool TakeWeapon();
 
     Random mind;
     float thought = 0;
 };
 
-/// Where the games of one test meet. Their time passes alike.
+/// The rooms where the games of a test meet. Time advances equally for all.
 struct Port {
-    /// Lets all play until `done`, or until the seconds have passed. Tells whether it was done.
+    /// Runs all games until `done` returns true or the time limit is reached. Returns whether it was done.
     bool Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit);
 
     double seconds = 0;

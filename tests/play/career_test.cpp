@@ -9,10 +9,10 @@ namespace {
 
 struct Career {
     int wins = 0;
-    int defeatsInARow = 0; ///< at most
+    int defeatsInARow = 0; ///< longest losing streak
 };
 
-/// The first hundred matches against the computer.
+/// Plays the first hundred matches against the bot.
 Career Play(Captain& captain, Port& port)
 {
     Context& game = captain.app.game;
@@ -48,7 +48,7 @@ TEST(CareerTest, EverybodyWinsAboutSixMatchesOfTen)
         captain.forgets = player.forgets;
         captain.isArmed = player.isArmed;
         const Career career = Play(captain, port);
-        EXPECT_NEAR(career.wins, 62, 14); // chance alone takes 3 careers of 1000 beyond that
+        EXPECT_NEAR(career.wins, 62, 14); // by chance, 3 of 1000 careers are outside this range
         EXPECT_LE(career.defeatsInARow, 5);
     }
 }

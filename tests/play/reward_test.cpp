@@ -18,11 +18,11 @@ namespace {
 
 std::int64_t Balance(const App& app, const char* currency) { return app.economy.Balance(currency); }
 
-/// A new player against the bot, whose game can be killed at any moment and started again.
+/// A new player against the bot. The game can be killed at any moment and restarted.
 struct Career : Port {
     explicit Career(std::uint32_t seed) : seed(seed) { Start(); }
 
-    /// What lies on the device is all that is left of the game before.
+    /// Starts the game with the data that is stored on the device.
     void Start()
     {
         const std::unique_ptr<Captain> before = std::move(captain);
@@ -41,7 +41,7 @@ struct Career : Port {
         captain->Frame();
     }
 
-    /// Through the match, also back into it. Gives up after a while without a match.
+    /// Continues until the match has ended, and returns to it if necessary. Gives up if there is no match.
     void PlayOn()
     {
         App& app = captain->app;
@@ -67,7 +67,7 @@ struct Career : Port {
 TEST(RewardTest, AMatchPaysOnceWheneverTheGameIsKilledAroundItsEnd)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
-        int end = 0; // frames until the match is paid
+        int end = 0; // number of frames until the match is paid
         for (Career career(seed); !career.IsPaid(); ++end) {
             if (end == 0)
                 career.captain->Search();
@@ -108,7 +108,7 @@ TEST(RewardTest, WhatTheFirstWinBringsIsWornInTheSecondMatch)
         career = win(seed);
     ASSERT_TRUE(UseItem(career->captain->app, "avatar1"));
     career->Frame();
-    career->Start(); // the player has a night's sleep, and the device a flat battery
+    career->Start(); // after a long time without power
     career->captain->Search();
     App& app = career->captain->app;
     for (int frame = 0; frame < 2000 && !app.game.Has<Turn>(); ++frame)

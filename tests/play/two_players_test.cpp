@@ -54,7 +54,7 @@ TEST(TwoPlayersTest, BothDevicesAgreeOnEveryMatch)
 
 TEST(TwoPlayersTest, PlayersTakeTurnsOfThreeShots)
 {
-    using Step = std::pair<int, int>; // player, actions left
+    using Step = std::pair<int, int>; // pairs of player and shots left
     std::vector<Step> steps[2];
     TwoPlayers match(1);
     Subscription listeners[2];

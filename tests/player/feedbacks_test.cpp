@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Knows all animations but "lost", and notes what it is told.
+/// Knows all animations except "lost", and records all calls.
 struct Figure final : UiSkeleton, UiContainer {
     bool Has(const std::string& animation) const override { return animation != "lost"; }
     std::string Current() const override { return current; }
@@ -38,7 +38,7 @@ struct Figure final : UiSkeleton, UiContainer {
 struct Case {
     const char* what;
     Feedback (*make)(Figure& figure);
-    std::string told; ///< when it is played twice and stopped
+    std::string told; ///< calls after playing it twice and stopping it
 };
 
 } // namespace

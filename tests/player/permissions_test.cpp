@@ -13,7 +13,7 @@ namespace {
 
 constexpr auto camera = "android.permission.CAMERA", microphone = "android.permission.RECORD_AUDIO";
 
-/// Keeps each question until the test answers it.
+/// Holds requests until the test answers them.
 struct Player final : PermissionDialog {
     bool IsGranted(const std::string& permission) const override { return permission == camera; }
     void Ask(const std::string&, std::function<void(Answer)> answered) override { asked.push_back(answered); }

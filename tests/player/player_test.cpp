@@ -23,7 +23,7 @@ struct PlayerTest : testing::Test {
     HeadlessGame game{rooms};
     App& app = game.app;
 
-    /// As at the next start of the game, with what this one stored.
+    /// Starts the game again with the stored data.
     void StartAgain() { GameController(app, AllFeature(app)).Frame(HeadlessGame::frame); }
 };
 

@@ -38,7 +38,7 @@ TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
 TEST_F(RemindersTest, TheSwitchCounts)
 {
     game.Frame();
-    app.reminderLifeCycle.PauseAction(); // a device may call the game back without a word
+    app.reminderLifeCycle.PauseAction(); // some devices resume the game without an event
     TurnSwitch(app, "notifications", false);
     app.reminderLifeCycle.PauseAction();
     EXPECT_TRUE(pending.empty());

@@ -11,7 +11,7 @@ using enum RewardShow::Scene;
 
 struct Moment {
     RewardShow::Scene scene;
-    std::int64_t amount, coins; ///< these as they are shown when it begins, as the next
+    std::int64_t amount, coins; ///< this and the next are the values displayed at the start of the scene
     int steps;
 
     bool operator==(const Moment&) const = default;
@@ -35,7 +35,7 @@ struct RewardShowTest : testing::Test {
         EndMatch(economy, true);
     }
 
-    /// The next scene, for somebody who goes on at once where he is waited for.
+    /// Returns the next scene. Confirms scenes that wait for the player.
     Moment Next()
     {
         for (float seconds = 0; seconds < 10 && !show->Play(0.1f); seconds += 0.1f)
@@ -44,7 +44,7 @@ struct RewardShowTest : testing::Test {
         return {show->Now(), show->Amount(), show->ShownCoins(), show->SeenSteps()};
     }
 
-    /// All scenes from now on.
+    /// Returns all further scenes.
     std::vector<Moment> Watch()
     {
         std::vector<Moment> moments{Next()};
@@ -54,7 +54,7 @@ struct RewardShowTest : testing::Test {
     }
 
     Owner player;
-    Economy& economy = *player.economy; // at the same place after a restart
+    Economy& economy = *player.economy; // after a restart, the presentation continues at the same point
     std::optional<RewardShow> show{economy};
 };
 

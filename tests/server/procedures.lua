@@ -1,7 +1,7 @@
--- Runs the procedures in a stand-in for the server that they are written for: it shows what they ask of it and decide,
--- not what it does then. check.py asks the real one.
+-- Tests the procedures with a replacement for Nakama's API. This shows which calls they make and what they decide, but
+-- not the effect in Nakama. check.py tests a real server.
 --
---   lua5.1 procedures.lua server/procedures
+-- Usage: lua5.1 procedures.lua server/procedures
 package.path = arg[1] .. "/?.lua"
 
 local nk, rpc, before, after = {}, {}, {}, {}
@@ -13,7 +13,7 @@ function nk.register_req_after(deed, name) after[name] = deed end
 function nk.register_rt_before(deed, name) before[name] = deed end
 function nk.leaderboard_create() end
 function nk.sql_exec() end
-function nk.json_encode(value) return value end   -- tables stand for their JSON texts
+function nk.json_encode(value) return value end   -- tables are used in place of their JSON texts
 function nk.json_decode(value) return value end
 function nk.time() return now * 1000 end
 
@@ -57,14 +57,14 @@ local function check(name, got, want)
   failed = failed + 1
   print("FAILED " .. name .. "\n  expected " .. tostring(want) .. "\n  got      " .. tostring(got))
 end
--- What is said while it runs, or the refusal.
+-- Returns the messages sent by the call, or its error.
 local function does(deed, user_id, ...)
   said = {}
   local is_done, refusal = pcall(deed, {user_id = user_id, username = user_id}, ...)
   if not is_done then return type(refusal) == "table" and refusal[1] or refusal end
   return table.concat(said, ", ")
 end
--- As the server would, between the two halves.
+-- Executes the steps in the same order as Nakama.
 local function join(user_id, group_id)
   local input = {group_id = group_id}
   local refusal = does(before.JoinGroup, user_id, input)

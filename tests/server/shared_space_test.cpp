@@ -20,7 +20,7 @@ TEST(SharedSpaceTest, WhoHoldsMostGoesWhenItIsFull)
     late.Hold(1);
     EXPECT_THAT(closed, testing::ElementsAre(1));
 
-    greedy.Hold(1000); // what it still gets before it ends
+    greedy.Hold(1000); // data that still arrives before the connection ends
     late.Hold(74);
     fair.Hold(0);
     parts.pop_front();

@@ -129,7 +129,7 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
         screen->setProperty("sending", true);
         EXPECT_EQ(draft(), "Ahoy!");
         EXPECT_FALSE(screen->property("unsent").toBool());
-        screen->setProperty("draft", "Ahoy!" + more); // he writes on
+        screen->setProperty("draft", "Ahoy!" + more); // continues typing
         screen->setProperty("unheard", "");
         screen->setProperty("sending", false);
         EXPECT_EQ(draft(), more.isEmpty() ? "" : "Ahoy! Anyone?");
@@ -138,7 +138,7 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
     screen->setProperty("draft", "");
     const auto* const send = screen->findChild<QQuickItem*>("send");
     EXPECT_FALSE(send->isEnabled());
-    QInputMethodEvent word("Aho", {}); // that a device's keyboard still completes
+    QInputMethodEvent word("Aho", {}); // that an on-screen keyboard can still change
     QCoreApplication::sendEvent(screen->findChild<QObject*>("draft")->property("input").value<QObject*>(), &word);
     EXPECT_TRUE(send->isEnabled());
 
@@ -179,7 +179,7 @@ TEST(ClanScreens, ShowAnOwnTextWhereverOneHasReadAndLieStillAgain)
     ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
     auto* const texts = screen->findChild<QQuickItem*>("texts");
     const auto isNewestSeen = [texts] { return texts->property("contentY").toReal() + texts->height() >= 0; };
-    QMetaObject::invokeMethod(texts, "positionViewAtEnd"); // to the oldest
+    QMetaObject::invokeMethod(texts, "positionViewAtEnd"); // scrolls to the oldest text
     EXPECT_FALSE(isNewestSeen());
     QMetaObject::invokeMethod(screen.get(), "said", Q_ARG(QString, "Ahoy!"));
     hear(20);
@@ -223,7 +223,7 @@ TEST(ClanScreens, OpenTheMenuOfARowWhileAnothersIsOpen)
     EXPECT_TRUE(window->findChild<QQuickItem*>("menu")->isVisible());
 }
 
-/// A device's keyboard covers nearly half of the screen.
+/// An on-screen keyboard covers nearly half of the screen.
 TEST(ClanScreens, KeepWhatIsWrittenAndTheLastWordsAboveTheKeyboard)
 {
     constexpr char chat[] = R"(import Korvane
@@ -264,7 +264,7 @@ TEST(ClanScreens, KeepWhatIsWrittenAndTheLastWordsAboveTheKeyboard)
                 window.show();
                 ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
                 screen->setProperty("tab", "chat");
-                QTest::qWait(50); // the text moves as it is drawn
+                QTest::qWait(50); // the layout of the text is updated when it is drawn
 
                 const auto placeOf = [&](auto isIt) {
                     for (QList<QQuickItem*> items{screen}; !items.empty(); items += items.takeFirst()->childItems())

@@ -29,11 +29,11 @@
 #include <cstdio>
 #include <gtest/gtest.h>
 
-// The game as somebody plays it: with a mouse, in the real window.
+// Tests of the whole game in a real window, controlled with the mouse.
 
 namespace {
 
-/// A screen that fails in its own code often looks right at first.
+/// Errors in QML code often have no visible effect, so treat warnings as failures.
 void FailOnWarningsOfScreens(QtMsgType type, const QMessageLogContext&, const QString& message)
 {
     if (type != QtDebugMsg && type != QtInfoMsg && message.contains("qrc:"))
@@ -54,7 +54,7 @@ struct Flow : testing::Test {
 
     ShipPosition SeatOf(int ship) { return *State().Get<SetUpFleet>().value[ship].seat; }
 
-    /// To the middle of a tile of the set-up board.
+    /// Drags the ship to the centre of a tile of the set-up board.
     void DragToSea(const char* ship, qreal row, qreal column)
     {
         QQuickItem* held = game.WaitFor(ship);
@@ -65,7 +65,7 @@ struct Flow : testing::Test {
         game.Drag(*held, grip, held->mapFromItem(sea, {(column + .5) * tile, (row + .5) * tile}));
     }
 
-    /// Waits until the ship has come to this place.
+    /// Waits until the ship is at this position.
     bool ComesTo(const char* ship, qreal row, qreal column)
     {
         return game.WaitUntil([&] {
@@ -134,7 +134,7 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     game.Wait(1500);
     EXPECT_FALSE(game.Find("update")) << "a match goes on";
 
-    // It is not loaded yet, and the next touch, which closes the words about it, aims as well.
+    // The weapon is not loaded yet. The next touch closes the tooltip, and also aims.
     ASSERT_TRUE(game.Click(game.player.app.weapons.GetEquippedWeaponsKeys().front().c_str()));
     game.Window().resize(540, 1200);
     QQuickItem* target = game.WaitFor("target");
@@ -161,7 +161,7 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     ASSERT_TRUE(mark);
     EXPECT_EQ(mark->opacity(), 1) << "what a shot left is seen from then on";
 
-    game.Click("talk"); // for the first time, which only allows it
+    game.Click("talk"); // the first click only asks for permission
     QQuickItem* key = game.WaitFor("talk");
     const QPoint middle = key->mapToScene({key->width() / 2, key->height() / 2}).toPoint();
     const bool& isHeard = game.player.device.intercom.isOpen;
@@ -184,7 +184,7 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
 {
     OpenFleet();
     game.Click("start");
-    game.haste = 4; // until the bot has come
+    game.haste = 4; // until the bot joins
     ASSERT_TRUE(game.WaitFor(screens::GameBoard));
     ASSERT_TRUE(game.WaitUntil([&] { return State().Has<Turn>(); }));
     game.player.app.lifeCycle.QuitAction();
@@ -270,7 +270,7 @@ TEST_F(Flow, TheSecondHalfOfADoubleTapIsNotForWhatTheFirstHasChanged)
             game.Wait(100);
         }
     };
-    tapTwice("use-weaponDrone"); // all places are taken
+    tapTwice("use-weaponDrone"); // all slots are taken
     ASSERT_TRUE(game.WaitFor("cancel"));
     tapTwice("berth1");
     game.Wait(500);
@@ -454,7 +454,7 @@ TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
     game.Click("profile");
     game.Click("rename");
     QQuickItem* field = game.WaitFor("name");
-    for (const char letter : {'a', 'l'}) // over the old one
+    for (const char letter : {'a', 'l'}) // replaces the old name
         QTest::keyClick(&game.Window(), letter);
     EXPECT_EQ(TextOf("name"), "al");
     game.Click("save");
@@ -480,7 +480,7 @@ TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
     EXPECT_EQ(app.economy.wallet.Balance(coin), coins) << "the name that he has costs nothing";
 }
 
-/// Whatever a game does when it ends was done.
+/// Whether the game has saved its data before exiting.
 bool HasTakenLeave(const QTemporaryDir& data)
 {
     return QSettings(data.filePath("preferences.ini"), QSettings::IniFormat).value("pauseKey") == "0";
@@ -546,9 +546,9 @@ TEST(Ending, IsAtOnceForASecondGameInTheSameFolder)
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
-    const QTemporaryDir caches; // what a newcomer sees: no shader was compiled before
+    const QTemporaryDir caches; // shaders have not been compiled yet, as on a new device
     qputenv("XDG_CACHE_HOME", caches.path().toLocal8Bit());
-    qputenv("KORVANE_STORE_PAGE", "https://example.org"); // where updates are
+    qputenv("KORVANE_STORE_PAGE", "https://example.org"); // the page for updates
     const QGuiApplication application(argc, argv);
     qInstallMessageHandler(FailOnWarningsOfScreens);
     return RUN_ALL_TESTS();

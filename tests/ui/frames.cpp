@@ -1,5 +1,5 @@
-// Measures how smoothly a match and the screens around it are drawn, and how much of a processor's core they take, at a
-// size in pixels: frames [WIDTH HEIGHT]
+// Measures how smoothly a match and the surrounding screens are rendered, and the CPU load.
+// Usage: frames [WIDTH HEIGHT]
 #include "board/components.h"
 #include "match/components.h"
 #include "ui/shown_game.h"
@@ -19,7 +19,7 @@ int main(int argc, char** argv)
     ShownGame game("en", 5);
     game.Window().resize(arguments.value(1, "540").toInt(), arguments.value(2, "960").toInt());
 
-    // From the beginning of a frame's drawing until it is on the screen, by the thread that draws.
+    // Time from the start of rendering until the frame is displayed. Used by the render thread.
     std::mutex mutex;
     std::vector<double> times;
     QElapsedTimer frame;
@@ -82,7 +82,7 @@ int main(int argc, char** argv)
         return 1;
     game.player.pace = game.rival.pace = 1;
     game.playsItself = true;
-    // Nobody moves at the beginning of the player's own turn, be he against a person or the computer.
+    // At the start of the player's own turn, nothing moves, whoever the opponent is.
     const auto isHisTurn = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
     game.WaitUntil([&] { return !isHisTurn(); });
     game.WaitUntil(isHisTurn);

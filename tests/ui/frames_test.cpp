@@ -6,19 +6,19 @@
 
 namespace {
 
-/// How often the window is drawn in a second in which nobody does anything.
+/// Frames per second while the game is idle.
 double FramesASecond(ShownGame& game)
 {
     constexpr int seconds = 3;
-    game.Wait(3000); // what came with the screen is over
+    game.Wait(3000); // wait for the animations of the new screen to end
     int drawn = 0;
-    const QObject counter; // its end withdraws what the drawing thread has sent as well
+    const QObject counter; // deleting it also cancels notifications queued by the render thread
     QObject::connect(&game.Window(), &QQuickWindow::frameSwapped, &counter, [&] { ++drawn; });
     game.Wait(seconds * 1000);
     return double(drawn) / seconds;
 }
 
-// A hidden thing that moves, or a kept picture that asks for a second frame, shows in these numbers.
+// Detects hidden animations, and cached textures that request additional frames.
 TEST(FramesTest, TheWindowIsDrawnOnlyForWhatMovesInIt)
 {
     ShownGame game;

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// A match without a window, as it would be shown. The player has the turn.
+/// The presenter of a match without a window. It is the player's turn.
 struct MatchViewTest : testing::Test {
     MatchViewTest()
     {
@@ -116,9 +116,9 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
 TEST_F(MatchViewTest, BothSeasTellWhichWeaponWasFired)
 {
     player.isArmed = rival.isArmed = true;
-    player.pace = rival.pace = 1.5f; // no shot before the last one has struck
+    player.pace = rival.pace = 1.5f; // slow enough for each shot to hit before the next one
     for (const BoardView* sea : {view.Other(), view.Own()}) {
-        std::map<QString, qsizetype> most; // tiles at once
+        std::map<QString, qsizetype> most; // maximum number of tiles at the same time
         const auto connection = QObject::connect(sea, &BoardView::shellsChanged, [&] {
             qsizetype& tiles = most[sea->property("weapon").toString()];
             tiles = std::max(tiles, sea->property("shells").value<QList<int>>().size());
@@ -168,7 +168,7 @@ TEST_F(MatchViewTest, ATurnThatRanOutSaysSoBeforeItPasses)
 {
     RunUntil([&] { return player.app.game.Get<TurnTimer>().value < 7.5f; }, 30);
     EXPECT_EQ(view.property("seconds").toDouble(), 7.25);
-    port.seconds += 10; // the device slept
+    port.seconds += 10; // the device was suspended
     ASSERT_TRUE(RunUntil([&] { return view.property("timeUp").toBool(); }, 40));
     EXPECT_EQ(view.property("seconds").toDouble(), 0);
     EXPECT_EQ(Shown("turn"), MatchView::Yours);

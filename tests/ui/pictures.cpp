@@ -1,5 +1,5 @@
-// Plays a match in the window, visits the pages where other players are, and keeps a picture of every screen.
-//   pictures FOLDER en|fa [WIDTH HEIGHT]
+// Plays a match in the window, visits the other screens, and saves a screenshot of each.
+// Usage: pictures FOLDER en|fa [WIDTH HEIGHT]
 #include "ui/shown_game.h"
 
 #include "app/life_cycle_service.h"
@@ -30,7 +30,7 @@ void Expect(bool happened, const char* what)
         qFatal("It did not happen: %s", what);
 }
 
-/// Tells of words that find no room in their place or in the window, each once.
+/// Reports each text that does not fit its item or the window, once.
 void LookForCutWords(const QQuickItem& item, const char* picture)
 {
     static QStringList told;
@@ -53,7 +53,7 @@ void LookForCutWords(const QQuickItem& item, const char* picture)
     }
 }
 
-/// Takes the pictures of one language.
+/// Takes the screenshots for one language.
 struct Camera {
     void Take(ShownWindow& game, const char* name, int settle = 1000) const
     {
@@ -62,7 +62,7 @@ struct Camera {
         const QString file = folder.filePath(QStringLiteral("%1-%2.jpg").arg(name, language));
         Expect(game.Window().grabWindow().save(file, nullptr, 90), "the picture is saved");
     }
-    /// The word of this language.
+    /// Returns the text for the current language.
     const char* Say(const char* english, const char* persian) const { return language == "fa" ? persian : english; }
 
     QDir folder;
@@ -187,7 +187,7 @@ void PlayMatches(const Camera& camera)
     take("Defeat", 2500);
 }
 
-/// Puts on what he has not won yet.
+/// Lets the player wear items that have not been won yet.
 void Dress(Citizen& citizen, std::initializer_list<const char*> items)
 {
     for (const char* item : items) {

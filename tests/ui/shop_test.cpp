@@ -43,7 +43,7 @@ TEST(Shop, ShowsWhatThePlayerHasThoughTheBattlePageHasNotCountedItYet)
     player.app.navigator.Send("Loading", "Finished");
     const PlayerView view(player.app);
     EXPECT_EQ(view.Coins(), 500);
-    player.Frame(); // it begins to count
+    player.Frame(); // the animation starts
     player.app.navigator.Send("Landing", "Shop");
     player.Frame();
     EXPECT_EQ(view.Coins(), 900);

@@ -82,7 +82,7 @@ QQuickItem* ShownWindow::WaitFor(const char* name, double seconds)
         still = now && now == item && where == place ? still + 1 : 0;
         item = now;
         place = where;
-        return still >= enough && !Find("shield"); // it keeps double taps off for a moment
+        return still >= enough && !Find("shield"); // which ignores double taps for a moment
     };
     return WaitUntil(liesStill, seconds) ? item : nullptr;
 }

@@ -11,36 +11,36 @@
 #include <QQuickWindow>
 #include <QTimer>
 
-/// A game's real window, with a mouse. The game goes on with the clock on the wall.
+/// The real window of a game, controlled with the mouse. The game runs in real time.
 class ShownWindow {
 public:
-    /// `frame` is one step of the game, and of all that is around it. Everything has to outlive the window.
+    /// `frame` runs one step of the game and its environment. All arguments must outlive the window.
     ShownWindow(App& app, PlainTexts& texts, const QString& language, std::function<void()> frame);
 
-    static constexpr double patience = 90; ///< in seconds; a busy machine may need them
+    static constexpr double patience = 90; ///< seconds; long enough for a busy machine
 
     QQuickWindow& Window() { return *window; }
 
-    /// False when `done` did not come about within the seconds.
+    /// Waits until `done` returns true. Returns false if that takes too long.
     bool WaitUntil(const std::function<bool()>& done, double seconds = patience);
     bool WaitFor(ScreenName screen, double seconds = patience);
-    /// Until what has this name is seen and lies still. Null when that does not come about.
+    /// Waits until the named item is visible and has stopped moving. Returns null if that takes too long.
     QQuickItem* WaitFor(const char* name, double seconds = patience);
     void Wait(int milliseconds);
 
-    /// What is seen now and has this name, or null.
+    /// Returns the visible item with this name, or null.
     QQuickItem* Find(const char* name);
-    /// Clicks into the middle of what has this name, once it lies still. False when it does not come.
+    /// Clicks on the centre of the named item when it has stopped moving. Returns false if it does not appear.
     bool Click(const char* name);
-    /// Places are in units of the item, from its upper left corner.
+    /// `place` is relative to the item's upper left corner, in its units.
     void Click(QQuickItem& item, QPointF place);
     void Drag(QQuickItem& item, QPointF from, QPointF to);
 
-    float haste = 1; ///< how much faster time passes
+    float haste = 1; ///< speeds up the game
 
 private:
     void Frame();
-    /// Until the window has drawn what is so now.
+    /// Waits until the window shows the current state.
     void WaitForPicture();
 
     PlainTexts& texts;
@@ -51,27 +51,27 @@ private:
     int drawn = 0;
     QTimer frames;
     QElapsedTimer sinceLast;
-    double due = 0; ///< seconds that the game is behind the clock
+    double due = 0; ///< seconds that the game is behind real time
 };
 
-/// Two who may meet.
+/// Two players who can meet.
 struct Rivals {
     explicit Rivals(std::uint32_t seed) : player(port.rooms, seed), rival(port.rooms, seed + 1) {}
 
     Port port;
     Captain player, rival;
-    bool playsItself = false; ///< the captain moves for the player, too
+    bool playsItself = false; ///< also plays for the player
     bool rivalActs = true;
 };
 
-/// The player's game in its window, and an opponent on a device of his own.
+/// The player's game in a window, and an opponent on another device.
 class ShownGame : public Rivals, public ShownWindow {
 public:
     explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
 
-    /// After a key that leads to a match: past the boosters and the weapons. Tells whether the fleet is shown.
+    /// Continues from the start of a match through boosters and weapons. Returns whether the fleet screen is shown.
     bool GoOnToFleet();
-    /// While the player searches: the opponent finds his room.
+    /// Lets the opponent join the player's room during the search.
     void BringRival();
 
 private:

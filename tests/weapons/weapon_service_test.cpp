@@ -100,7 +100,7 @@ TEST_F(WeaponServiceTest, AMatchNeedsAllWeaponsThatThePlayerHasUpToFour)
     const struct {
         const char* gift;
         int required;
-        bool isEnough; ///< before he takes it with him
+        bool isEnough; ///< before the player equips it
     } cases[] = {
         {"weaponDrone", 3, false}, {"weaponDrone", 3, true}, {"weaponTorpedo", 4, false}, {"weaponScatter", 4, true}};
     EXPECT_EQ(service.GetRequiredWeaponsAmount(), 2);

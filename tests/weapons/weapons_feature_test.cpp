@@ -19,7 +19,7 @@ using testing::IsEmpty;
 using testing::Pair;
 using testing::UnorderedElementsAre;
 
-/// The weapons of a match between the player and the bot. Turns, shots and hits are made by hand.
+/// The weapons of a match between the player and the bot. Tests create the turns, shots and hits.
 struct WeaponsTest : testing::Test {
     WeaponsTest()
     {
@@ -54,7 +54,7 @@ struct WeaponsTest : testing::Test {
         game.EndFrame();
     }
 
-    /// The room tells how far a player's weapons have loaded.
+    /// Sets the load times as reported by the room.
     void Say(Entity player, std::map<std::string, int> loads)
     {
         MatchFacts match;
@@ -84,7 +84,7 @@ struct WeaponsTest : testing::Test {
         return weapon ? weapon.Get<WeaponKey>().value : "";
     }
 
-    /// The weapon with a shape of the test's own.
+    /// Replaces the weapon's pattern.
     template <class Side>
     Entity Torpedo(std::vector<data::Pattern> patterns = {{{0, 0}, {0, 1}}, {{0, 0}, {1, 0}}})
     {
@@ -126,7 +126,7 @@ struct WeaponsTest : testing::Test {
     const Entity bot = game.Create();
 };
 
-/// What holds for the weapons of either side.
+/// Tests that apply to the weapons of both sides.
 template <class Side>
 struct EitherSide : WeaponsTest {
 };

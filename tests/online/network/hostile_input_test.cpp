@@ -12,7 +12,7 @@ using namespace realtime;
 
 namespace {
 
-/// A game that reaches a server's rooms.
+/// A game connected to the rooms of a server.
 struct RemoteCaptain {
     RemoteCaptain(TestServer& server, std::uint32_t seed)
         : socket(new TestSocket(server)),
@@ -30,7 +30,7 @@ struct RemoteCaptain {
     }
 
     bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>() || IsCalledOff(); }
-    /// A liar can say that, and the player stands before his fleet again.
+    /// A malicious opponent can call off the match, which returns the player to the fleet screen.
     bool IsCalledOff() { return hasPlayed && captain.app.navigator.Current() == screens::BoardSetUp; }
 
     TestSocket* socket;
@@ -38,7 +38,7 @@ struct RemoteCaptain {
     bool hasPlayed = false;
 };
 
-/// Two people on the way through a match.
+/// Two people in a match.
 struct RemoteMatch {
     explicit RemoteMatch(std::uint32_t seed) : one(server, seed), two(server, seed + 1000)
     {
@@ -55,7 +55,7 @@ struct RemoteMatch {
         two.Frame();
     }
 
-    /// Until the result, with `each` between the frames.
+    /// Plays until there is a result. Calls `each` between frames.
     void Play(const std::function<void()>& each = [] {})
     {
         for (const double start = server.now; !(one.IsDone() && two.IsDone()) && server.now < start + 1200; each())
@@ -66,7 +66,7 @@ struct RemoteMatch {
     RemoteCaptain one, two;
 };
 
-/// Says what was once right, with something wrong in it.
+/// Sends valid messages that have been modified.
 class Liar {
 public:
     Liar(std::uint32_t seed, std::vector<std::string> truths, std::vector<std::string> words)
@@ -87,7 +87,7 @@ public:
         return json.dump();
     }
 
-    /// Only what is let through, and does harm by its values if at all.
+    /// Only returns texts that pass the parser, so that just their values can do harm.
     std::string Convince(const auto& parse)
     {
         for (;;)
@@ -96,7 +96,7 @@ public:
     }
 
 private:
-    /// Goes down to some value and puts another in its place; texts may hold JSON themselves.
+    /// Replaces a random nested value. Strings can contain JSON as well.
     void Bend(nlohmann::json& value)
     {
         if (value.is_structured() && !value.empty() && chance.Below(8) != 0)
@@ -138,7 +138,7 @@ private:
 struct HostileInputTest : testing::Test {
     HostileInputTest() { earlier.Play(); }
 
-    RemoteMatch earlier{7}; ///< What was said there is what a liar knows.
+    RemoteMatch earlier{7}; ///< The source of valid messages.
 };
 
 TEST_F(HostileInputTest, StrangersDisturbNoMatch)
@@ -189,7 +189,7 @@ TEST_F(HostileInputTest, ALyingOpponentBreaksNoGame)
         ASSERT_EQ(player.captain.app.realtime.CurrentRoom()->players.size(), 1u);
         for (const std::string& truth : earlier.two.socket->sent)
             if (truth.find("IsHuman") != truth.npos)
-                opponent->Take(truth); // without a fleet there is no match
+                opponent->Take(truth); // without a fleet, the match would not begin
 
         Liar liar(seed, earlier.two.socket->sent, {"liar", player.captain.app.realtime.UserId()});
         play(60, [&] {

@@ -10,7 +10,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
-/// A client whose own clock is far from the server's.
+/// A client whose clock differs from the server's.
 struct RemoteDevice {
     explicit RemoteDevice(TestServer& server, const std::string& key = "key")
         : socket(new TestSocket(server)),
@@ -18,7 +18,7 @@ struct RemoteDevice {
     {
     }
 
-    /// What is heard in the first frame.
+    /// Returns the events of the first frame.
     std::vector<std::string> Connect(const std::string& userId)
     {
         device.client.Connect(userId);
@@ -136,7 +136,7 @@ TEST(RemoteLinkTest, WhoFindsNoPlaceIsSentOnAndMeetsOthersThere)
     full.next = "rooms2.example.org";
     resting.next = "rooms3.example.org:443";
     resting.rooms.Rest();
-    third.now = 5; // a server's clock begins when it likes
+    third.now = 5; // each server has its own clock
     RemoteDevice anna(full), omid(resting);
     for (RemoteDevice* player : {&anna, &omid})
         player->socket->others = {{"wss://rooms2.example.org:8310", &resting},

@@ -9,7 +9,7 @@
 
 namespace realtime {
 
-/// A server without a network. Its time stands still until the test moves it.
+/// A server without networking. Tests advance its time.
 struct TestServer {
     explicit TestServer(std::size_t players = 100,
                         const MakeReferee& referees = MatchReferees(Opposition::Person, Random(1)))
@@ -18,12 +18,12 @@ struct TestServer {
     }
 
     double now = 100;
-    std::string next; ///< Where it sends on to.
+    std::string next; ///< The next server in the chain.
     Rooms rooms;
     UserKeys keys{[](std::string_view key) { return "hash of " + std::string(key); }};
 };
 
-/// A wire to such a server. The test says how far it gets, and may cut it or speak in the server's place.
+/// A connection to a `TestServer`. Tests can interrupt it, or send messages in the server's place.
 struct TestSocket final : WebSocket {
     explicit TestSocket(TestServer& server) : server(server) {}
 
@@ -72,10 +72,10 @@ struct TestSocket final : WebSocket {
     std::map<std::string, TestServer*> others; ///< By URL.
     State reach = State::Open;
     State state = State::Lost;
-    bool isStuck = false; ///< Nothing arrives on either side until it is free again.
+    bool isStuck = false; ///< Nothing is delivered in either direction while this is set.
     std::unique_ptr<Visit> visit;
     std::vector<std::string> arrived, underWay;
-    std::vector<std::string> sent, heard; ///< All there ever was.
+    std::vector<std::string> sent, heard; ///< All messages so far.
 };
 
 } // namespace realtime

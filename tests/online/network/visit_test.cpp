@@ -6,7 +6,7 @@
 namespace realtime {
 namespace {
 
-/// A client who says what it likes.
+/// A client that sends arbitrary messages.
 struct Stranger {
     explicit Stranger(TestServer& server)
         : visit(server.rooms, server.keys, [this](const std::string& text) { heard.push_back(text); })

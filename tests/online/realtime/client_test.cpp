@@ -24,10 +24,10 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
 {
     struct {
         const char* name;
-        std::vector<Act> before; ///< Each in a frame of its own.
+        std::vector<Act> before; ///< Each runs in a separate frame.
         Act act;
-        Lines within; ///< Heard inside the call.
-        Lines next;   ///< Heard in the next frame.
+        Lines within; ///< Reported during the call.
+        Lines next;   ///< Reported in the next frame.
     } const cases[] = {
         {"connect", {}, connect, {}, {"connected", "connected to master"}},
         {"connect without an id",
@@ -246,7 +246,7 @@ TEST_F(RealtimeClientTest, AClosedConnectionSaysNothingMore)
     anna.client.Disconnect();
     EXPECT_THAT(anna.Frame(), ElementsAre("disconnected: DisconnectByClientLogic"));
 
-    // Also when a listener ends it while news is being delivered.
+    // Also works if a listener disconnects while messages are being delivered.
     struct Quitter : Listener {
         explicit Quitter(Client& client) : client(client) { client.Add(*this); }
         ~Quitter() override { client.Remove(*this); }
@@ -266,7 +266,7 @@ TEST_F(RealtimeClientTest, AClosedConnectionSaysNothingMore)
     EXPECT_THAT(reza.Frame(), ElementsAre("disconnected: DisconnectByClientLogic"));
 }
 
-/// A way to the rooms that delivers what the test gives it.
+/// Delivers the messages that the test provides.
 struct ScriptedLink : Link {
     explicit ScriptedLink(std::vector<News>& script) : script(script) {}
     void Open(const std::string&, const std::string&) override {}

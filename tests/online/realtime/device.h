@@ -8,7 +8,7 @@
 
 namespace realtime {
 
-/// A client that writes down what it hears.
+/// A client that records its events as text.
 struct Device : Listener {
     explicit Device(std::unique_ptr<Link> link) : client(std::move(link)) { client.Add(*this); }
     Device(Rooms& rooms, const std::string& userId) : Device(LinkTo(rooms))
@@ -17,9 +17,9 @@ struct Device : Listener {
         Frame();
     }
 
-    /// What has been heard since the last time.
+    /// Returns the events since the last call.
     std::vector<std::string> Heard() { return std::exchange(heard, {}); }
-    /// What is heard in the next frame.
+    /// Runs a frame and returns its events.
     std::vector<std::string> Frame()
     {
         heard.clear();
@@ -85,12 +85,12 @@ private:
     std::vector<std::string> heard;
 };
 
-/// Rooms whose time the test moves.
+/// Rooms with a clock that tests advance.
 struct RoomsTest : testing::Test {
     double now = 100;
     Rooms rooms{[this] { return now; }};
 
-    /// The first device creates the room and the others join it, all in the order given.
+    /// The first device creates the room, and the others join it in this order.
     void Meet(std::vector<Device*> devices, RoomOptions options = {})
     {
         options.maxPlayers = static_cast<int>(devices.size());

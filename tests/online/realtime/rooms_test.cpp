@@ -283,7 +283,7 @@ TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
     }
     EXPECT_EQ(rooms.RoomCount(), 0u) << "where nobody was met, nobody comes back to";
 
-    // Two who make one match after the other and leave them all.
+    // Two players who start many matches and leave all of them.
     std::vector<News> heard;
     const auto open = [&](const std::string& userId) {
         return rooms.Open(

@@ -14,7 +14,7 @@
 
 namespace {
 
-/// A whole game on a device with a network of its own. For it, time passes faster than on the clock.
+/// A whole game with its own network connection. Its time runs faster than the clock.
 struct Islander {
     explicit Islander(const ServerProcess& server)
         : network(std::uint16_t(std::stoi(server.Port())), Now),
@@ -45,7 +45,7 @@ struct Islander {
         app.economy.wallet.Add(*app.catalog.Find<data::Currency>(currency), amount);
     }
 
-    /// "Omid 24", as his screen has it.
+    /// Returns entries like "Omid 24", in the format of the screen.
     std::vector<std::string> Board()
     {
         std::vector<std::string> board;
@@ -85,7 +85,7 @@ TEST(AccountsTest, WhatAPlayerHasWonAndHisNameReachTheOthersOnceThroughEverythin
     EXPECT_TRUE(wait([&] { return sara.Board().size() == 2; }));
     EXPECT_EQ(sara.Board().front(), "Omid 24");
 
-    for (int i = 0; i < 20; ++i) { // in the middle of a question, or of its answer
+    for (int i = 0; i < 20; ++i) { // interrupts requests and responses
         omid.Win(1);
         wait([&, until = Now() + 0.01 * (i % 7)] { return Now() > until; });
         omid.network.Cut();
@@ -106,7 +106,7 @@ TEST(AccountsTest, WhatAPlayerHasWonAndHisNameReachTheOthersOnceThroughEverythin
     const ServerProcess again({"--data", data}, port);
     ASSERT_EQ(again.Port(), port);
 
-    // A newcomer keeps what he has seen first, so another one looks until all is there.
+    // A new player keeps the first board that was loaded, so use another one until everything has arrived.
     std::unique_ptr<Islander> newcomer;
     std::vector<std::string> board;
     EXPECT_TRUE(wait([&] {

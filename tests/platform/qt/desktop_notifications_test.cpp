@@ -18,7 +18,7 @@ using namespace std::chrono;
 
 namespace {
 
-/// Takes the place of the desktop's notification service on a message bus of the test's own.
+/// Replaces the desktop's notification service on a separate message bus.
 struct Desktop : QDBusVirtualObject {
     QString introspect(const QString&) const override { return {}; }
     bool handleMessage(const QDBusMessage& message, const QDBusConnection& connection) override
@@ -26,7 +26,7 @@ struct Desktop : QDBusVirtualObject {
         shown << message.arguments().value(3).toString() + "|" + message.arguments().value(4).toString();
         connection.send(message.createReply(1u));
         QTimer::singleShot(0, [this, connection] {
-            for (const uint notice : {2u, 1u}) { // the first is another program's
+            for (const uint notice : {2u, 1u}) { // the first id belongs to another program
                 QDBusMessage word =
                     QDBusMessage::createSignal("/org/freedesktop/Notifications", "org.freedesktop.Notifications",
                                                notice == 2 || opens ? "ActionInvoked" : "NotificationClosed");
@@ -38,11 +38,11 @@ struct Desktop : QDBusVirtualObject {
     }
 
     QStringList shown;
-    bool opens = false; ///< the player does, else he closes what he is shown
+    bool opens = false; ///< whether the player opens the notification or closes it
 };
 
 struct DesktopNotificationsTest : testing::Test {
-    /// Stand-ins for the programs of the user's session write down how they are called.
+    /// Replaces the session's programs by scripts that record their arguments.
     DesktopNotificationsTest()
     {
         for (const char* program : {"systemd-run", "systemctl"}) {

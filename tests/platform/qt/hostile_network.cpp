@@ -2,7 +2,7 @@
 
 #include <QTcpSocket>
 
-/// One connection: both its ends, and what is under way between them.
+/// A connection with both ends and the data in transit.
 struct HostileNetwork::Pipe {
     struct Cargo {
         double due;
@@ -63,7 +63,8 @@ void HostileNetwork::Update()
         return;
     while (QTcpSocket* device = entrance.nextPendingConnection()) {
         auto server = std::make_unique<QTcpSocket>();
-        server->setReadBufferSize(64 * 1024); // or a deaf device would not be noticed
+        // Otherwise, the server would not notice that the device has stopped reading.
+        server->setReadBufferSize(64 * 1024);
         server->connectToHost(QHostAddress::LocalHost, serverPort);
         device->setParent(nullptr);
         device->setSocketOption(QAbstractSocket::LowDelayOption, 1);

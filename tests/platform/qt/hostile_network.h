@@ -9,23 +9,23 @@
 
 class QTcpSocket;
 
-/// A device's way to a server through a network that a test makes worse. What it carries stays in order.
+/// A network connection between a device and a server that tests can disturb. Data stays in order.
 class HostileNetwork : public QObject {
 public:
     HostileNetwork(std::uint16_t serverPort, std::function<double()> seconds);
     ~HostileNetwork() override;
 
-    /// Where the device has to connect to.
+    /// The port for the device to connect to.
     std::uint16_t Port() const { return entrance.serverPort(); }
 
-    /// Ends every connection at once, as a lost network does.
+    /// Closes all connections, like a lost network.
     void Cut();
-    /// Carries on what is due.
+    /// Delivers the data that is due.
     void Update();
 
-    double delay = 0;       ///< Seconds from one end to the other.
-    bool isStalled = false; ///< Nothing comes through, and nobody is told.
-    bool isDeaf = false;    ///< The device takes nothing more from the server.
+    double delay = 0;       ///< Latency in seconds.
+    bool isStalled = false; ///< Delivers nothing, without closing the connection.
+    bool isDeaf = false;    ///< The device does not read any more data from the server.
 
 private:
     struct Pipe;

@@ -24,7 +24,7 @@ TEST(QtPreferences, AreThereAtTheNextStart)
     now.Set("removed", "1");
     now.Remove("removed");
 
-    const QtPreferences next(file); // though this one still runs
+    const QtPreferences next(file); // while the first object still exists
     EXPECT_EQ(next.Get("OfflineRoomProperties"), text);
     EXPECT_EQ(next.Get("empty"), "");
     EXPECT_EQ(next.Get("removed"), std::nullopt);
@@ -52,7 +52,7 @@ TEST(QtNetwork, TellsWhetherAServerAnswersWithinTheLimit)
     } cases[]{
         {"HTTP/1.1 204 No Content\r\n\r\n", true},
         {"HTTP/1.1 503 Service Unavailable\r\nContent-Length: 0\r\n\r\n", false},
-        {"", false}, // silence
+        {"", false}, // no answer
     };
     for (const auto& [answer, reached] : cases) {
         QTcpServer server;

@@ -27,7 +27,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-/// A server with real sockets. Its time, and that of all who come, passes frame by frame, as fast as the machine can.
+/// A server with real sockets. Time advances frame by frame, as fast as the machine allows.
 struct Harbour {
     Harbour() { server.Listen("127.0.0.1", 0); }
 
@@ -48,8 +48,8 @@ struct Harbour {
     RoomServer server{clock};
 };
 
-/// A captain with a network of his own, who does not give up: he searches again, and says yes when he is asked whether
-/// he wants to go on.
+/// A player with their own network connection. The player searches again after each failure, and always returns to
+/// interrupted matches.
 struct Sailor {
     Sailor(Harbour& harbour, std::uint32_t seed)
         : network(harbour.server.Port(), harbour.clock),
@@ -84,13 +84,13 @@ struct Sailor {
     HostileNetwork network;
     Captain captain;
     Context& game = captain.app.game;
-    bool hasLeft = false;  ///< The match went on without him until it was too late.
-    float longestWait = 0; ///< Seconds in which he saw nothing happen.
+    bool hasLeft = false;  ///< The match ended while the player was away.
+    float longestWait = 0; ///< Longest time in seconds in which the player saw no change.
 
 private:
     static constexpr float secondsToThink = 2;
 
-    /// What a player sees change.
+    /// What the player can see.
     struct State {
         ScreenName screen;
         int turnOf, actions;
@@ -120,11 +120,11 @@ private:
     float thought = 0;
 };
 
-/// Two people with a server between them.
+/// Two players and a server.
 struct Crossing {
     explicit Crossing(std::uint32_t seed) : one(harbour, seed), two(harbour, seed + 1000) {}
 
-    /// One comes a second after the other. `strike` is told how much time has passed, each frame.
+    /// The second player starts a second later. `strike` is called every frame with the time passed.
     void Play(const std::function<void(double passed)>& strike = [](double) {})
     {
         one.captain.Search();
@@ -161,7 +161,7 @@ TEST(RoomServerTest, TwoGamesPlayAWholeMatch)
     }
 }
 
-/// What happens to a network for a time.
+/// A temporary disturbance of a network.
 struct Strike {
     const char* name;
     bool isCut;
@@ -175,7 +175,7 @@ constexpr Strike strikes[] = {
     {"a tunnel", true, true, 0, 8}, {"a long silence", false, true, 0, 15},    {"a long absence", true, true, 0, 100},
 };
 
-/// Strikes one of two networks or both, at any phase of a match, and then again.
+/// Disturbs one or both networks repeatedly, in any phase of a match.
 class Storm {
 public:
     explicit Storm(std::uint32_t seed)
@@ -234,7 +234,7 @@ TEST(RoomServerTest, EveryMatchEndsOnAHostileNetwork)
     }
 }
 
-/// Whoever knocks at the port: bytes of any kind, then a WebSocket with texts of any kind.
+/// A client that sends random bytes, then random WebSocket messages.
 class Intruder {
 public:
     Intruder(std::uint16_t port, std::uint32_t seed) : chance(seed), port(port) {}
@@ -322,7 +322,7 @@ TEST(RoomServerTest, WhoDoesNotListenIsPutOut)
     EXPECT_TRUE(speaker.isValid());
 }
 
-const char pem[] = KORVANE_TESTS "/platform/qt/localhost.pem"; // made for these tests, and good for nothing else
+const char pem[] = KORVANE_TESTS "/platform/qt/localhost.pem"; // created for these tests only
 
 TEST(RoomServerTest, WhoSaysNothingTakesNoSpace)
 {

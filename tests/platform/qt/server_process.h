@@ -11,7 +11,7 @@
 #include <csignal>
 #include <functional>
 
-// Servers that are processes of their own, and time as it passes on a clock.
+// Servers in their own processes, with real time.
 
 inline double Now()
 {
@@ -47,7 +47,7 @@ public:
     QProcess process;
 };
 
-/// Passes time until `isDone`. False when that takes longer than anybody would wait.
+/// Waits until `isDone` returns true. Returns false after a generous time limit.
 inline bool Wait(const std::function<bool()>& isDone)
 {
     QElapsedTimer passed;

@@ -25,7 +25,7 @@ std::unique_ptr<realtime::Link> WayTo(const ServerProcess& server, const std::st
     return realtime::LinkTo({server.name, key}, std::make_unique<QtWebSocket>(), Now);
 }
 
-/// A player who comes to a server and writes down what happens.
+/// A client that records its events.
 struct Visitor : realtime::Device {
     Visitor(const ServerProcess& server, const std::string& userId) : Visitor(WayTo(server, userId), userId) {}
     Visitor(std::unique_ptr<realtime::Link> way, const std::string& userId) : Device(std::move(way))
@@ -184,7 +184,7 @@ TEST(ServerProcessesTest, WhoSendsPingsAndNeverReadsIsPutOut)
     socket.connectToHost("127.0.0.1", static_cast<quint16>(std::stoi(server.Port())));
     socket.write("GET / HTTP/1.1\r\nHost: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
                  "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\nSec-WebSocket-Version: 13\r\n\r\n");
-    const QByteArray ping = QByteArray::fromHex("89fd00000000") + QByteArray(125, 'a'); // before any greeting
+    const QByteArray ping = QByteArray::fromHex("89fd00000000") + QByteArray(125, 'a'); // before the hello message
     qint64 sent = 0;
     EXPECT_TRUE(Wait([&] {
         if (socket.state() == QAbstractSocket::ConnectedState && socket.bytesToWrite() < 1'000'000)

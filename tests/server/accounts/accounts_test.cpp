@@ -16,7 +16,7 @@ struct Town {
             .status;
     }
 
-    /// How many of so many new players are let in.
+    /// Returns how many of `count` new players can register.
     int Newcomers(int count, const std::string& from)
     {
         int welcome = 0;
@@ -25,7 +25,7 @@ struct Town {
         return welcome;
     }
 
-    /// Who logs in, and asks.
+    /// Logs in and sends requests.
     struct Player {
         Player(Town& town, int device) : town(town), device(device)
         {
@@ -42,7 +42,7 @@ struct Town {
             return town.server.Take({method, address, authorization, body.is_null() ? "" : body.dump(), from});
         }
 
-        /// In a clan's chat. False when it is refused.
+        /// Sends a text to a clan's chat. Returns whether it was accepted.
         bool Say(const std::string& clan, const std::string& text)
         {
             if (told.empty()) {
@@ -55,7 +55,7 @@ struct Town {
             return told.find("channel_message_ack") != told.npos;
         }
 
-        /// How many of so many acts are allowed.
+        /// Returns how many of the attempts are allowed.
         template <class Act>
         static int Count(int times, Act act)
         {
@@ -68,7 +68,7 @@ struct Town {
         Town& town;
         int device;
         std::string authorization;
-        std::string told; ///< the last news
+        std::string told; ///< the last message received
     };
 
     std::int64_t now = 1'000'000;
@@ -91,7 +91,7 @@ TEST(Accounts, EachAddressMakesOnlySoManyInAnHour)
     EXPECT_EQ(town.LogIn(600, "198.51.100.7"), 200);
 
     town.Newcomers(600, "198.51.100.7");
-    town.now -= 24 * 3600; // the clock was wrong, and has been set
+    town.now -= 24 * 3600; // the clock was ahead and has been corrected
     EXPECT_EQ(town.Newcomers(1, "198.51.100.7"), 1);
 }
 
@@ -118,7 +118,7 @@ TEST(Accounts, EachPlayerAndEachAddressAsksOnlySoMuchInAMinute)
     EXPECT_FALSE(Town::Player(town, 40).Ask("GET", "/v2/account", {}, "198.51.100.8").IsRefusal());
 }
 
-/// Others in the clan read all of it.
+/// All of this is visible to the other members.
 TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
 {
     Town town;
@@ -149,7 +149,6 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
     EXPECT_EQ(Town::Player::Count(50, askAnew), 4);
 }
 
-/// In an open clan anybody may.
 TEST(Accounts, WhoComesAndGoesPushesNoTextOutOfAClansHistory)
 {
     Town town;
