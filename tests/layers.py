@@ -1,5 +1,5 @@
-"""docs/architecture.md lists the folders of src/ in their order: each may include those above it, and none below. So no
-two include each other, and a folder can be read, changed and tested without those that build on it."""
+"""Checks that each folder of src/ only includes folders above it in the source tree of docs/architecture.md. This rules out
+circular dependencies, so that a folder can be read, changed and tested without those that build on it."""
 
 import re
 import sys
@@ -14,7 +14,7 @@ wrong = []
 for file in sorted([*source.rglob("*.h"), *source.rglob("*.cpp")]):
     here = file.parent.relative_to(source).as_posix()
     if here == ".":
-        continue  # what puts the game together
+        continue  # these files assemble the game
     if here not in order:
         wrong.append(f"{file.relative_to(project)}: the picture of the house does not have {here}/")
         continue

@@ -1,5 +1,5 @@
-"""A new machine has what packages.txt installs, and nothing else: every QML module that a screen imports and every program
-that a test calls must come from there. Machines on which the project has grown would not show a gap."""
+"""Checks that packages.txt provides every QML module that a screen imports, and every program that a test calls. A missing
+package would otherwise only be noticed on a new machine."""
 
 import re
 import shutil

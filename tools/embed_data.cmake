@@ -1,4 +1,4 @@
-# Writes OUTPUT, a C++ source with the text of every file in FILES, for src/app/data_files.h.
+# Writes OUTPUT, a C++ source file that embeds the text of all FILES. See src/app/data_files.h.
 set(entries "")
 foreach(file ${FILES})
     get_filename_component(name ${file} NAME_WE)

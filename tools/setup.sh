@@ -1,15 +1,16 @@
-# Shared by `run` and `test`: installs what is missing and builds. To be sourced from the project's folder.
+# Common functions of `run`, `test` and `screens`: installing packages and building. Source it from the project's
+# folder.
 set -euo pipefail
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 fail() { printf 'Korvane: %s\n' "$*" >&2; exit 1; }
 
-# Installs the packages of packages.txt that the machine does not have.
+# Installs the packages in packages.txt that are missing.
 install_packages() {
     command -v dpkg-query > /dev/null || fail "this machine has no Debian packages. Install what packages.txt lists in its own way, then use cmake."
     local wanted missing
     wanted=$(sed 's/#.*//' packages.txt)
-    # shellcheck disable=SC2086 # one word a package
+    # shellcheck disable=SC2086 # one word per package
     missing=$(comm -23 <(printf '%s\n' $wanted | sort -u) \
         <(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' $wanted 2> /dev/null | awk '$1 == "ii" { print $2 }' | sort -u))
     [ -n "$missing" ] || return 0

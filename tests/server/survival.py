@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Asks a new server everything that check.py knows, ends it amid writing, and looks for what it had confirmed.
+"""Runs check.py against a new server, then stops it repeatedly during writes, and checks that no confirmed data is lost.
 
     survival.py build/game/korvane_server server/title_data.json
 """
@@ -20,7 +20,7 @@ class Server:
         self.process.wait()
 
     def end(self):
-        """In order, though players are still asking."""
+        """Stops the server normally, while clients are still sending requests."""
         for _ in range(2):
             self.process.send_signal(signal.SIGTERM)
             time.sleep(0.2)
