@@ -21,7 +21,7 @@ void MatchAgainstTheBot(benchmark::State& state, bool isArmed)
         const Context& game = player.app.game;
         if (!port.Play(
                 {&player}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1800))
-            return state.SkipWithError("a match did not end");
+            return state.SkipWithError("a match did not finish");
         won += game.Has<Winner>();
         seconds += port.seconds;
     }

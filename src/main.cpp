@@ -137,7 +137,7 @@ int main(int argc, char** argv)
     EndWhenTold();
     ChosenServers chosen = ReadChosenServers();
     if (!TakeFolder(QFile::encodeName(DataFolder()).toStdString())) {
-        spdlog::error("Korvane is open already, and keeps its player in {}", DataFolder().toStdString());
+        spdlog::error("Korvane is already running with data folder {}", DataFolder().toStdString());
         return 1;
     }
 

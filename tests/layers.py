@@ -16,10 +16,10 @@ for file in sorted([*source.rglob("*.h"), *source.rglob("*.cpp")]):
     if here == ".":
         continue  # these files assemble the game
     if here not in order:
-        wrong.append(f"{file.relative_to(project)}: the picture of the house does not have {here}/")
+        wrong.append(f"{file.relative_to(project)}: {here}/ is missing in the folder tree of docs/architecture.md")
         continue
     for name in re.findall(r'^#include "([^"]+)/[^/"]+"', file.read_text(), re.M):
         if name in order and order.index(name) > order.index(here):
-            wrong.append(f"{file.relative_to(project)}: {here}/ lies below {name}/ and may not include it")
+            wrong.append(f"{file.relative_to(project)}: {here}/ must not include {name}/, which comes after it in docs/architecture.md")
 print(*wrong or [f"in order: {' '.join(order)}"], sep="\n")
 sys.exit(bool(wrong))

@@ -48,6 +48,6 @@ missing = []
 for name, file in sorted(needed.items()):
     owner = output("dpkg", "-S", str(file)).split(":")[0]
     if owner not in installed:
-        missing.append(f"{name} needs {owner}")
-print(*missing or [f"packages.txt installs all of {', '.join(sorted(needed))}"], sep="\n")
+        missing.append(f"{name} requires package {owner}")
+print(*missing or [f"packages.txt covers {', '.join(sorted(needed))}"], sep="\n")
 sys.exit(bool(missing))

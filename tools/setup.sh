@@ -7,7 +7,7 @@ fail() { printf 'Korvane: %s\n' "$*" >&2; exit 1; }
 
 # Installs the packages in packages.txt that are missing.
 install_packages() {
-    command -v dpkg-query > /dev/null || fail "this machine has no Debian packages. Install what packages.txt lists in its own way, then use cmake."
+    command -v dpkg-query > /dev/null || fail "dpkg not found. Install the equivalents of the packages in packages.txt, then build with cmake."
     local wanted missing
     wanted=$(sed 's/#.*//' packages.txt)
     # shellcheck disable=SC2086 # one word per package
@@ -17,14 +17,14 @@ install_packages() {
 
     local sudo=
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo > /dev/null || fail "these packages are missing, and only root may install them: $(echo $missing)"
+        command -v sudo > /dev/null || fail "installing packages requires root or sudo; missing: $(echo $missing)"
         sudo=sudo
     fi
-    say "Installing $(echo "$missing" | wc -l) missing packages (packages.txt lists them)"
-    $sudo apt-get update -qq || fail "the lists of packages could not be fetched. Is there a network?"
+    say "Installing $(echo "$missing" | wc -l) missing packages from packages.txt"
+    $sudo apt-get update -qq || fail "apt-get update failed; is the network up?"
     # shellcheck disable=SC2086
     DEBIAN_FRONTEND=noninteractive $sudo apt-get install -y -qq --no-install-recommends $missing > /tmp/korvane-install.log 2>&1 ||
-        fail "some packages could not be installed; /tmp/korvane-install.log says why"
+        fail "package installation failed; see /tmp/korvane-install.log"
 }
 
 # build FOLDER TARGET... [-- CMAKE OPTIONS]
@@ -33,6 +33,6 @@ build() {
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -eq 0 ] || shift
-    [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "$@" > /dev/null || fail "the build could not be prepared"
-    cmake --build "$folder" --target "${targets[@]}" || fail "the build failed; its messages stand above"
+    [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "$@" > /dev/null || fail "cmake configuration failed"
+    cmake --build "$folder" --target "${targets[@]}" || fail "build failed; see the messages above"
 }

@@ -62,7 +62,7 @@ constexpr Style plain{"{}:{}:{}", "{}:{}:{}", "{:02}:{:02}"};
 Units TimeOfDay(std::chrono::seconds time)
 {
     if (time.count() < 0)
-        throw std::invalid_argument("a time of day is not negative");
+        throw std::invalid_argument("a time of day must not be negative");
     return Units(time);
 }
 

@@ -94,7 +94,7 @@ void InternetChecker::Hear(const std::shared_ptr<Check>& check, const std::strin
     if (error.empty()) {
         End(check, true);
     } else if (++check->attempts < attemptsPerAddress) {
-        spdlog::debug("{} does not answer: {}", settings.testUrls[check->address], error);
+        spdlog::debug("No answer from {}: {}", settings.testUrls[check->address], error);
         check->untilRetry = secondsBetweenAttempts;
     } else if (++check->address < settings.testUrls.size()) {
         check->attempts = 0;
@@ -115,7 +115,7 @@ bool InternetChecker::Learn(bool nowConnected)
     if (nowConnected == connected)
         return false;
     connected = nowConnected;
-    spdlog::info(connected ? "The internet answers" : "The internet does not answer");
+    spdlog::info(connected ? "Internet connection available" : "No internet connection");
     onInternetStatusChanged.Run(connected);
     return true;
 }

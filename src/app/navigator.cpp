@@ -52,7 +52,7 @@ void Navigator::Send(std::string_view category, std::string_view name)
     else if (inMenu && signal == back && current != MainMenu)
         Show(std::ranges::count(tabs, current) ? MainMenu : tab);
     else
-        spdlog::debug("The signal ({}, {}) does not belong to the screen {}", category, name, current.name);
+        spdlog::debug("Ignored signal ({}, {}): not valid on screen {}", category, name, current.name);
 }
 
 void Navigator::Follow(ScreenName screen)
@@ -64,7 +64,7 @@ void Navigator::Follow(ScreenName screen)
 void Navigator::Show(ScreenName screen)
 {
     current = screen;
-    spdlog::debug("The screen is {}", current.name);
+    spdlog::debug("Screen: {}", current.name);
     if (std::ranges::count(tabs, current))
         tab = current;
     shown(current);

@@ -61,7 +61,7 @@ std::string Content(const std::filesystem::path& path)
     while (text.size() <= longest && (count = gzread(input, part.data(), part.size())) > 0)
         text.append(part.data(), count);
     if (gzclose(input) != Z_OK || count < 0 || text.size() > longest)
-        throw std::runtime_error("its end is missing, or it is damaged or too long");
+        throw std::runtime_error("the file is truncated, damaged or too large");
     return text;
 }
 
@@ -69,7 +69,7 @@ json Entries(const std::filesystem::path& path)
 {
     json entries = json::parse(Content(path));
     if (!entries.is_object())
-        throw std::runtime_error("it holds no entries");
+        throw std::runtime_error("not a JSON object");
     return entries;
 }
 
@@ -103,7 +103,7 @@ bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSou
     SaveStore before;
     if (!before.Load(former) || !isSound(before))
         return false;
-    spdlog::warn("The player goes on from the save file before the last one");
+    spdlog::warn("Restored the previous save file");
     SetAside();
     damaged.clear(); // nothing was lost, so there is nothing to report
     entries.swap(before.entries);
@@ -119,7 +119,7 @@ bool SaveStore::Load(const std::filesystem::path& from)
         *entries = Entries(from);
         return true;
     } catch (const std::exception& error) {
-        spdlog::error("The save file {} cannot be read: {}", from.string(), error.what());
+        spdlog::error("Cannot read save file {}: {}", from.string(), error.what());
         return false;
     }
 }
@@ -134,9 +134,9 @@ void SaveStore::SetAside()
     std::error_code problem;
     std::filesystem::rename(file, damaged, problem);
     if (problem)
-        spdlog::error("The save file cannot be moved either: {}", problem.message());
+        spdlog::error("Cannot rename the damaged save file: {}", problem.message());
     else
-        spdlog::warn("The save file is kept as {}", damaged.string());
+        spdlog::warn("Kept the old save file as {}", damaged.string());
 }
 
 template <class T>
@@ -156,7 +156,7 @@ std::optional<T> SaveStore::Find(std::string_view key) const
         return std::nullopt;
     const std::optional<T> value = ValueOf<T>(entry->at(typeName<T>));
     if (!value)
-        spdlog::warn("The save file has no sound {} for \"{}\"; it counts as absent", typeName<T>, key);
+        spdlog::warn("Ignored an invalid {} in the save file, key \"{}\"", typeName<T>, key);
     return value;
 }
 
@@ -165,7 +165,7 @@ T SaveStore::Get(std::string_view key) const
 {
     if (const std::optional<T> value = Find<T>(key))
         return *value;
-    throw std::out_of_range(fmt::format("the save file has no {} \"{}\"", typeName<T>, key));
+    throw std::out_of_range(fmt::format("the save file has no {} with key \"{}\"", typeName<T>, key));
 }
 
 bool SaveStore::HasKey(std::string_view key) const { return entries->contains(key); }
@@ -240,7 +240,7 @@ bool SaveStore::Write()
         ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)), former);
         return true;
     } catch (const std::exception& error) {
-        spdlog::error("The game could not be saved: {}", error.what());
+        spdlog::error("Cannot save the game: {}", error.what());
         return false;
     }
 }

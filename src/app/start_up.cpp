@@ -59,7 +59,7 @@ void StartUp::Hear(std::size_t index, int steps, const std::string* problem)
         task.state = State::Done;
         task.done = task.steps;
     } else if (problem) {
-        spdlog::warn("The start is held up: {}", *problem);
+        spdlog::warn("Startup task failed: {}", *problem);
         task.state = State::Failed;
         task.problem = *problem;
     }

@@ -47,7 +47,7 @@ std::optional<int> ParseInteger(std::string_view text)
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error == std::errc() && end == text.data() + text.size())
         return value;
-    spdlog::warn("This is no number: {}", ForLog(text));
+    spdlog::warn("Not a number: {}", ForLog(text));
     return std::nullopt;
 }
 

@@ -56,7 +56,7 @@ bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& 
             std::filesystem::remove(place);
         return isNewer;
     } catch (const std::exception& error) {
-        spdlog::error("The server's save file can't be looked at: {}", error.what());
+        spdlog::error("Cannot check the save file from the server: {}", error.what());
     }
     return false;
 }
@@ -102,7 +102,7 @@ std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
         return file;
     std::filesystem::rename(file, LoserOf(file), problem); // there may be none
     std::filesystem::rename(PlaceOfCopy(file), file, problem);
-    spdlog::info("The player goes on where he was on another device; the old file is {}", LoserOf(file).string());
+    spdlog::info("Loaded the newer save file of another device; the old file is {}", LoserOf(file).string());
     return file;
 }
 

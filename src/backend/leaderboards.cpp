@@ -62,7 +62,7 @@ void Leaderboards::Fetch(Board& board)
     FetchRanking(session, PrefixGameId(board.view.name), mostRecords, owners,
                  [this, &board, me, confirmed = scores.Confirmed()](const Answer<Ranking>& ranking) {
                      if (!ranking) {
-                         spdlog::warn("The {} leaderboard does not come: {}", board.view.name, ranking.failure.message);
+                         spdlog::warn("Cannot fetch the {} leaderboard: {}", board.view.name, ranking.failure.message);
                          board.retry.Ends(false);
                          if (!HasRows(board))
                              board.view.state = data::Leaderboard::State::Offline;

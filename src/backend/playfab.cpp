@@ -103,7 +103,7 @@ void Playfab::LogIn()
         const PlayfabLogin found = answer ? ReadLogin(nlohmann::json::parse(*answer)) : PlayfabLogin();
         retry.Ends(!found.ticket.empty());
         if (found.ticket.empty())
-            return spdlog::warn("The second account can't be reached: {}", answer.failure.message);
+            return spdlog::warn("Cannot log in to PlayFab: {}", answer.failure.message);
         login = found;
         Welcome();
     });

@@ -215,6 +215,6 @@ void PlayfabGroups::Ask(const char* act, const std::string& json, std::function<
         if (answer)
             then(*answer);
         else
-            spdlog::error("{} was refused: {}", act, answer.failure.message);
+            spdlog::error("{} failed: {}", act, answer.failure.message);
     });
 }

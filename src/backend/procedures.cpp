@@ -22,7 +22,7 @@ void Run(Session& session, const char* name, const Json& request, const Then<Map
         else if (const auto map = ReadJson<Map>(*answer))
             then(*map);
         else
-            then(Failure{Reason::NoAnswer, "The procedure's answer can't be read"});
+            then(Failure{Reason::NoAnswer, "Invalid response from the procedure"});
     });
 }
 

@@ -37,6 +37,6 @@ Then<Map> ServerData::Ends(Errand& errand, std::function<void(const Map&)> take)
         if (answer)
             take(*answer);
         else
-            spdlog::warn("The accounts server keeps something back: {}", answer.failure.message);
+            spdlog::warn("Cannot fetch data from the accounts server: {}", answer.failure.message);
     };
 }

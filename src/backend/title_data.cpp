@@ -150,7 +150,7 @@ void FollowTitleData(App& app, const TextMap& titleData)
         const auto found = titleData.find(std::string(key));
         const bool isSaid = found != titleData.end() && (!found->second.empty() || key == rulesKey);
         if (isSaid && !take(app, found->second))
-            spdlog::warn("The title data's {} is not followed", key);
+            spdlog::warn("Ignored invalid title data: {}", key);
     }
 }
 

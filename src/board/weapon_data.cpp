@@ -18,7 +18,7 @@ data::Pattern ReadPattern(const std::vector<std::string>& rows)
     Require(rows.size() <= GameConfig::BoardSize, "a pattern has more rows than the board");
     for (int row = 0; row < std::ssize(rows); ++row) {
         Require(rows[row].size() <= GameConfig::BoardSize, "a pattern has more columns than the board");
-        Require(rows[row].find_first_not_of("#@.") == std::string::npos, "a pattern is drawn with '#', '@' and '.'");
+        Require(rows[row].find_first_not_of("#@.") == std::string::npos, "a pattern may only contain '#', '@' and '.'");
         for (int column = 0; column < std::ssize(rows[row]); ++column) {
             if (rows[row][column] == '.')
                 continue;
@@ -27,7 +27,7 @@ data::Pattern ReadPattern(const std::vector<std::string>& rows)
                 centres.push_back({row, column});
         }
     }
-    Require(centres.size() == 1, "a pattern has one centre");
+    Require(centres.size() == 1, "a pattern must have exactly one centre");
     for (Coordinate& tile : covered)
         tile = {tile.x - centres.front().x, tile.y - centres.front().y};
     return covered;
@@ -45,10 +45,10 @@ bool HaveOneShape(const data::Pattern& one, const data::Pattern& other)
 void RequireShapesOfItsOwn(const WeaponData& weapon, const std::vector<WeaponData>& others)
 {
     for (const auto& pattern : weapon.patterns->All()) {
-        Require(pattern->size() > 1, "a single tile is the shape of the weapon that everybody has");
+        Require(pattern->size() > 1, "a single tile is reserved for the default weapon");
         for (const WeaponData& other : others)
             for (const auto& taken : other.patterns->All())
-                Require(!HaveOneShape(*pattern, *taken), "it has a shape of " + other.key);
+                Require(!HaveOneShape(*pattern, *taken), "same shape as " + other.key);
     }
 }
 
@@ -60,11 +60,11 @@ WeaponData ReadWeapon(const std::string& key, const Json& json)
 
     WeaponData weapon{key, std::make_shared<WeaponPatterns>(std::move(patterns)), json.at("loadTime"),
                       json.at("startup")};
-    Require(key != GameConfig::Default, "this key belongs to the weapon that everybody has");
-    Require(weapon.loadTime >= 1, "its load time is below 1");
-    Require(weapon.startup >= 0, "its start-up time is below 0");
+    Require(key != GameConfig::Default, "this key is reserved for the default weapon");
+    Require(weapon.loadTime >= 1, "loadTime must be at least 1");
+    Require(weapon.startup >= 0, "startup must not be negative");
     // The one weapon with its whole load time before it is the one that fired last.
-    Require(weapon.startup <= weapon.loadTime, "its start-up time is above its load time");
+    Require(weapon.startup <= weapon.loadTime, "startup must not exceed loadTime");
     return weapon;
 }
 
@@ -75,7 +75,7 @@ std::vector<WeaponData> ReadWeapons(std::string_view text)
     std::vector<WeaponData> weapons;
     const Json json = Json::parse(text, nullptr, false);
     if (!json.is_object())
-        spdlog::error("The weapons are not a JSON object; matches are played without them");
+        spdlog::error("Weapon data is not a JSON object; playing without special weapons");
     else
         for (const auto& [key, value] : json.items()) {
             try {
@@ -83,7 +83,7 @@ std::vector<WeaponData> ReadWeapons(std::string_view text)
                 RequireShapesOfItsOwn(weapon, weapons);
                 weapons.push_back(std::move(weapon));
             } catch (const std::exception& error) {
-                spdlog::error("Weapon \"{}\" is left out: {}", key, error.what());
+                spdlog::error("Ignored weapon \"{}\": {}", key, error.what());
             }
         }
     return weapons;

@@ -6,7 +6,7 @@
 WeaponPatterns::WeaponPatterns(std::vector<data::Pattern> patterns)
 {
     if (patterns.empty())
-        throw std::invalid_argument("A weapon needs a pattern");
+        throw std::invalid_argument("A weapon needs at least one pattern");
     this->patterns.reserve(patterns.size());
     for (data::Pattern& pattern : patterns)
         this->patterns.push_back(std::make_shared<const data::Pattern>(std::move(pattern)));

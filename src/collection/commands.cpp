@@ -33,7 +33,7 @@ bool BuyItem(App& app, std::string_view item)
         app.sound.PlaySound("purchase");
         return true;
     }
-    spdlog::error("No shop has the item \"{}\"", item);
+    spdlog::error("Item \"{}\" is not sold in any shop", item);
     return false;
 }
 

@@ -73,7 +73,7 @@ void Zarinpal::TakeAuthority(const std::string& productId, const Http::Answer& r
 {
     const json authority = Member(reply, "authority");
     if (!authority.is_string() || authority.get_ref<const std::string&>().empty())
-        return std::exchange(back, {})("Zarinpal takes no payment now", {});
+        return std::exchange(back, {})("Zarinpal did not accept the payment request", {});
     asked = authority;
     Payments payments = Read();
     payments[asked] = {productId, settings.price(productId), Now()};
@@ -90,7 +90,7 @@ void Zarinpal::CheckBuySuccesfull()
     const Purchase purchase{payment->second.productId, asked, asked};
     Verify(std::exchange(asked, ""), payment->second, [this, purchase](State state) {
         if (const Bought answer = std::exchange(back, {}))
-            answer(state == State::Paid ? "" : "the payment is not confirmed", purchase);
+            answer(state == State::Paid ? "" : "the payment was not confirmed", purchase);
     });
 }
 
@@ -103,7 +103,7 @@ void Zarinpal::Verify(const std::string& authority, const Payment& payment, std:
                                 {"authority", authority}})},
               [answer = std::move(answer)](const Http::Answer& reply) {
                   const json code = Member(reply, "code");
-                  spdlog::info("Zarinpal's answer to a payment: {}", code.dump());
+                  spdlog::info("Zarinpal response code: {}", code.dump());
                   const bool isPaid = code == 100 || code == 101; // now, or confirmed before
                   const bool isKnown = reply.status != 0 && reply.status < 500;
                   answer(isPaid ? State::Paid : isKnown ? State::Unpaid : State::Unknown);
@@ -127,7 +127,7 @@ void Zarinpal::Verify(Payments left, std::vector<Purchase> paid, Found answer)
     left.erase(left.begin());
     Verify(authority, payment, [=, this, authority = authority, payment = payment](State state) mutable {
         if (state == State::Unknown)
-            return answer("Zarinpal does not answer", {});
+            return answer("no answer from Zarinpal", {});
         if (state == State::Paid) {
             paid.push_back({payment.productId, authority, authority});
         } else if (Now() - payment.since > day) {

@@ -23,7 +23,7 @@ ComponentType::ComponentType(std::string_view name, std::size_t size, bool isMes
       id(static_cast<ComponentId>(ComponentTypes().size()))
 {
     if (id == MaxComponents) {
-        std::fputs("More kinds of component than MaxComponents allows\n", stderr);
+        std::fputs("Too many component types; raise MaxComponents\n", stderr);
         std::abort(); // before main, nobody could catch an error
     }
     ComponentTypes().push_back(this);

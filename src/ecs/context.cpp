@@ -152,7 +152,8 @@ Entity Context::SingleHolder(const ComponentType& type) const
     if (!pool || pool->holders.Size() == 0)
         return {};
     if (pool->holders.Size() > 1)
-        throw EntityError(fmt::format("{} has {} entities with {}, not one", name, pool->holders.Size(), type.name));
+        throw EntityError(
+            fmt::format("{} has {} entities with {}, expected one", name, pool->holders.Size(), type.name));
     return pool->holders.Front();
 }
 
@@ -167,7 +168,7 @@ Entity Context::NeededHolder(const ComponentType& type) const
 Entity Context::CreateSingle(const ComponentType& type)
 {
     if (SingleHolder(type))
-        throw EntityError(fmt::format("{} has an entity with {} already; Replace changes it", name, type.name));
+        throw EntityError(fmt::format("{} already has an entity with {}; use Replace to change it", name, type.name));
     return Create();
 }
 
@@ -185,7 +186,7 @@ bool Context::Holds(const EntityKey& entity, ComponentId id) const
 void* Context::Value(const Entity& entity, const ComponentType& type) const
 {
     if (!Holds(entity, type.id))
-        Fail(entity, type, "is read where it is not");
+        Fail(entity, type, "is missing");
     return pools[type.id]->At(entity.index);
 }
 
@@ -196,9 +197,9 @@ void Context::Put(const Entity& entity, const ComponentType& type, void* value, 
     Pool& pool = PoolOf(type.id);
     const bool replaces = records[entity.index].held[type.id];
     if (replaces && !mayReplace)
-        Fail(entity, type, "is added where it is already");
+        Fail(entity, type, "is already present");
     if (pool.index && !pool.index->Accepts(entity, value))
-        Fail(entity, type, "has a key by which another entity is found");
+        Fail(entity, type, "has a key that another entity already uses");
 
     if (replaces) {
         TouchCollectors(entity, pool, Trigger::On::Removed);
@@ -229,7 +230,7 @@ void Context::Put(const Entity& entity, const ComponentType& type, void* value, 
 void Context::TakeOff(const Entity& entity, const ComponentType& type)
 {
     if (!Holds(entity, type.id))
-        Fail(entity, type, "is removed where it is not");
+        Fail(entity, type, "cannot be removed: it is missing");
     Pool& pool = *pools[type.id];
     TouchCollectors(entity, pool, Trigger::On::Removed);
     records[entity.index].held[type.id] = false;
@@ -244,7 +245,7 @@ void Context::TakeOff(const Entity& entity, const ComponentType& type)
 void Context::Destroy(const Entity& entity)
 {
     if (!Lives(entity))
-        throw EntityError(fmt::format("An entity of {} is destroyed twice", name));
+        throw EntityError(fmt::format("Entity of {} destroyed twice", name));
     const std::bitset<MaxComponents> held = records[entity.index].held;
     const auto forEachHeld = [&](auto act) {
         for (std::size_t id = held._Find_first(); id < held.size(); id = held._Find_next(id))
@@ -349,28 +350,28 @@ bool Entity::Holds(const ComponentType& type) const { return context && context-
 void Entity::Destroy() const
 {
     if (!context)
-        throw EntityError("No entity to destroy");
+        throw EntityError("Cannot destroy a null entity");
     context->Destroy(*this);
 }
 
 void* Entity::Value(const ComponentType& type) const
 {
     if (!context)
-        throw EntityError(fmt::format("{} is read from no entity", type.name));
+        throw EntityError(fmt::format("{} read from a null entity", type.name));
     return context->Value(*this, type);
 }
 
 void Entity::Put(const ComponentType& type, void* value, bool mayReplace) const
 {
     if (!context)
-        throw EntityError(fmt::format("{} is added to no entity", type.name));
+        throw EntityError(fmt::format("{} added to a null entity", type.name));
     context->Put(*this, type, value, mayReplace);
 }
 
 void Entity::TakeOff(const ComponentType& type) const
 {
     if (!context)
-        throw EntityError(fmt::format("{} is removed from no entity", type.name));
+        throw EntityError(fmt::format("{} removed from a null entity", type.name));
     context->TakeOff(*this, type);
 }
 

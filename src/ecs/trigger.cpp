@@ -23,7 +23,7 @@ Collector::Collector(std::vector<Trigger> given) : triggers(std::move(given))
     Context& context = *triggers.front().context;
     for (const Trigger& trigger : triggers) {
         if (trigger.context != &context)
-            throw EntityError("A system wakes on changes in one context only");
+            throw EntityError("All triggers of a system must be in the same context");
         for (const ComponentId id : trigger.components)
             context.PoolOf(id).wakes.push_back({this, &trigger});
     }

@@ -24,7 +24,7 @@ using Weapons = std::vector<WeaponData>;
 template <class T>
 T Sound(std::optional<T> value)
 {
-    Require(value.has_value(), "it can't be read");
+    Require(value.has_value(), "malformed");
     return *std::move(value);
 }
 
@@ -46,7 +46,7 @@ const WeaponData* WeaponOf(const Player& shooter, const std::vector<int>& shot, 
         const auto fits = [&](const auto& pattern) { return HasShape(shot, *pattern); };
         return shooter.loads.contains(weapon.key) && std::ranges::any_of(weapon.patterns->All(), fits);
     });
-    Require(weapon != weapons.end(), "he brought no weapon of this shape");
+    Require(weapon != weapons.end(), "no weapon of this shape in the loadout");
     Require(shooter.loads.at(weapon->key) == 0, "the weapon is not loaded");
     Require(!shooter.LastSpecial(weapons), "a second special weapon in one turn");
     return &*weapon;
@@ -74,19 +74,19 @@ std::string ToDatedJson(const OnlineTurnData& turn)
 
 void BringWeapons(Player& player, std::map<std::string, int> loads, const Weapons& weapons)
 {
-    Require(player.loads.empty(), "he has brought his weapons already");
+    Require(player.loads.empty(), "weapons already chosen");
     Require(loads.size() <= WeaponSlots, "too many weapons");
     for (const auto& [key, load] : loads) {
         const auto weapon = std::ranges::find(weapons, key, &WeaponData::key);
-        Require(weapon != weapons.end(), "there is no such weapon");
-        Require(load == weapon->startup, "a weapon does not start like this");
+        Require(weapon != weapons.end(), "unknown weapon");
+        Require(load == weapon->startup, "wrong initial load time");
     }
     player.loads = std::move(loads);
 }
 
 void LayFleet(Player& player, ShipData fleet)
 {
-    Require(!player.fleet, "the fleet lies already");
+    Require(!player.fleet, "fleet already placed");
     player.fleet = std::make_shared<const ShipData>(std::move(fleet));
 }
 
@@ -160,7 +160,7 @@ MatchFacts ReadMatch(const realtime::Properties& table)
         const std::string* text = table.Find(key);
         auto value = text ? parse(*text) : std::nullopt;
         if (text && !value)
-            spdlog::warn("A room's value of \"{}\" can't be used: {}", key, ForLog(*text));
+            spdlog::warn("Ignored invalid room property \"{}\": {}", key, ForLog(*text));
         return value;
     };
     const auto asItIs = [](const std::string& text) { return std::optional(text); };
@@ -220,12 +220,13 @@ std::string TakeWord(MatchFacts& match, int id, const realtime::Properties::Entr
     const auto& [key, value] = written;
     Player& player = match[id];
     if (key == QuiteGame) {
-        Require(value == std::to_string(id), "another player gives up");
+        Require(value == std::to_string(id), "resignation for the other player");
         End(match, id);
         return value;
     }
-    Require(key == Streak[id - 1] || key == Ships[id - 1] || key == WeaponsCoolDown[id - 1], "it is not his to tell");
-    Require(!match.turn.playerId, "the match is under way");
+    Require(key == Streak[id - 1] || key == Ships[id - 1] || key == WeaponsCoolDown[id - 1],
+            "not writable by this player");
+    Require(!match.turn.playerId, "the match has already begun");
     if (key == Streak[id - 1]) {
         player.streak = Sound(ReadJson<int>(value));
         return std::to_string(player.streak);
@@ -241,8 +242,8 @@ std::string TakeWord(MatchFacts& match, int id, const realtime::Properties::Entr
 void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot, const Weapons& weapons)
 {
     Require(!match.isOver, "the match is over");
-    Require(turn.playerId == shot.senderId, "it is the other's turn");
-    Require(turn.remainingActions > 0, "no action is left");
+    Require(turn.playerId == shot.senderId, "not this player's turn");
+    Require(turn.remainingActions > 0, "no shots left in this turn");
     Player &shooter = match[shot.senderId], &target = match[shot.receiverId];
     if (const WeaponData* weapon = WeaponOf(shooter, shot.tilesId, weapons))
         shooter.loads[weapon->key] = weapon->loadTime;

@@ -91,7 +91,7 @@ std::string MatchReferee::Take(const std::string& userId, const realtime::Proper
         return written.second;
     }
     const int writer = match.PlayerOf(userId);
-    Require(writer != 0, "a stranger");
+    Require(writer != 0, "not a player of this match");
     if (written.first == RoomPropertiesKey::Fire)
         return TakeShotOf(writer, written.second, now);
     return TakeWord(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
@@ -102,8 +102,8 @@ std::string MatchReferee::Take(const std::string& userId, const realtime::Proper
 std::string MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
 {
     const auto shot = ParseFiredTilesData(text);
-    Require(shot.has_value(), "it can't be read");
-    Require(shot->senderId == writer || isOffline, "another player's shot");
+    Require(shot.has_value(), "malformed");
+    Require(shot->senderId == writer || isOffline, "shot for the other player");
     const bool isLate = shot->senderId == lastTurn.playerId && match.turn.playerId != shot->senderId &&
         now < match.turn.sentTime + 2 * realtime::Rooms::silenceLimit;
     TakeShot(match, isLate ? lastTurn : match.turn, *shot, rules->weapons);

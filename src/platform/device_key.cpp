@@ -31,7 +31,7 @@ std::string DeviceKey(const std::filesystem::path& file)
     try {
         ReplaceFile(file, key);
     } catch (const std::exception& error) {
-        spdlog::error("The device's key can't be kept, and the next start makes another one: {}", error.what());
+        spdlog::error("Cannot save the device key; the next start will create a new one: {}", error.what());
     }
     return key;
 }

@@ -79,7 +79,8 @@ bool TakeFolder(const std::filesystem::path& folder)
         ::futimens(lock, nullptr);
     for (const auto end = std::chrono::steady_clock::now() + 5s; lock < 0 || ::flock(lock, LOCK_EX | LOCK_NB) != 0;) {
         if (errno != EWOULDBLOCK) {
-            spdlog::warn("A second game in {} would not be noticed: {}", folder.string(), std::strerror(errno));
+            spdlog::warn("Cannot lock {}; a second game there would not be detected: {}", folder.string(),
+                         std::strerror(errno));
             return true;
         }
         if (std::chrono::steady_clock::now() > end)

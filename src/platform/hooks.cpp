@@ -2,4 +2,4 @@
 
 #include <spdlog/spdlog.h>
 
-void detail::LogFailedHook(const std::exception& error) { spdlog::error("A hooked action failed: {}", error.what()); }
+void detail::LogFailedHook(const std::exception& error) { spdlog::error("A hook failed: {}", error.what()); }

@@ -21,7 +21,7 @@ SecretFile::SecretFile(std::filesystem::path given) : file(std::move(given))
     std::filesystem::path aside = file;
     aside += ".damaged";
     std::filesystem::rename(file, aside, problem);
-    spdlog::error("The player's login can't be read and begins anew; the old file is {}", aside.string());
+    spdlog::error("Cannot read the player's login; starting a new one, old file kept as {}", aside.string());
 }
 
 std::optional<std::string> SecretFile::Get(std::string_view key) const
@@ -50,6 +50,6 @@ void SecretFile::Write() const
     try {
         ReplaceFile(file, ToText(values));
     } catch (const std::exception& error) {
-        spdlog::error("The player's login can't be kept: {}", error.what());
+        spdlog::error("Cannot save the player's login: {}", error.what());
     }
 }

@@ -16,7 +16,7 @@ constexpr int effort = 5; // of 10, which take twice as long and sound the same
 template <class Codec>
 Codec* Checked(Codec* codec)
 {
-    return codec ? codec : throw std::runtime_error("The speech codec did not start");
+    return codec ? codec : throw std::runtime_error("Cannot create the Opus codec");
 }
 
 } // namespace

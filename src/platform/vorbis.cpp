@@ -20,10 +20,10 @@ std::size_t Read(void* target, std::size_t size, std::size_t count, void* source
 VorbisReader::VorbisReader(std::string_view file) : left(file)
 {
     if (ov_open_callbacks(&left, &stream, nullptr, 0, {Read, nullptr, nullptr, nullptr}) != 0)
-        throw std::runtime_error("it is no Ogg Vorbis file");
+        throw std::runtime_error("not an Ogg Vorbis file");
     if (ov_info(&stream, -1)->rate != Mixer::rate || Channels() > 2) {
         ov_clear(&stream);
-        throw std::runtime_error("its rate or its channels do not fit");
+        throw std::runtime_error("unsupported sample rate or channel count");
     }
 }
 
@@ -34,7 +34,7 @@ std::span<const std::int16_t> VorbisReader::Next()
     const long read =
         ov_read(&stream, reinterpret_cast<char*>(part.data()), sizeof part, isBigEndian, bytes, isSigned, &section);
     if (read < 0)
-        throw std::runtime_error("it is damaged");
+        throw std::runtime_error("damaged file");
     return std::span(part).first(read / bytes);
 }
 

@@ -12,7 +12,7 @@ constexpr std::int64_t perDollar = 10000;
 
 [[noreturn]] void FailAtFirebase(const char* operation)
 {
-    throw std::logic_error(std::string("Firebase does not know ") + operation);
+    throw std::logic_error(std::string("Firebase does not support ") + operation);
 }
 
 } // namespace
@@ -29,7 +29,7 @@ std::function<void(const Analytics::Report&)> Analytics::Into(std::filesystem::p
         const Values line{
             {"to", services[int(report.to)]}, {"kind", report.kind}, {"name", report.name}, {"values", report.values}};
         if (!file.empty() && !(std::ofstream(file, std::ios::app) << line.dump() << std::endl))
-            spdlog::warn("A report for analytics could not be written");
+            spdlog::warn("Cannot write an analytics report");
     };
 }
 
@@ -64,7 +64,7 @@ void Analytics::SendAnalyticEvent(const std::string& name, const KeyValues& valu
         Event(Firebase, name, last);
     Event(AppMetrica, name, named);
     if (last.size() != values.size())
-        throw std::logic_error("Metrix takes no key twice");
+        throw std::logic_error("Metrix does not accept duplicate keys");
     Event(Metrix, name, last);
 }
 

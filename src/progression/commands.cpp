@@ -19,7 +19,7 @@ namespace {
 bool CheckEntry(App& app, int island)
 {
     if (!IsOpen(app.economy, island)) {
-        spdlog::error("No screen should offer a match on island {}, which the player has not reached", island);
+        spdlog::error("Cannot start a match on island {}: not unlocked yet", island);
         return false;
     }
     if (app.roomSettings.needsInternet && !app.internet.IsConnected())

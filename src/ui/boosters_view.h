@@ -8,7 +8,7 @@
 class BoostersView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, helps, active }, as the next one
     Q_PROPERTY(QVariantMap trophy READ Trophy NOTIFY changed)
     Q_PROPERTY(int experienceRate READ ExperienceRate CONSTANT) ///< percent more

@@ -12,7 +12,7 @@
 class ClansView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     // Clans are as in a ClanRow, with { id, description }; people as in a PersonRow, with { id, role, can }.
     Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)
     Q_PROPERTY(RowList* members MEMBER members CONSTANT)

@@ -12,7 +12,7 @@
 class CollectionView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QVariantList avatars READ Avatars NOTIFY changed)
     Q_PROPERTY(QVariantList frames READ Frames NOTIFY changed)
     Q_PROPERTY(QVariantList titles READ Titles NOTIFY changed)

@@ -22,7 +22,7 @@
 class GameView : public QObject {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the window")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(ScreensView* screens MEMBER screens CONSTANT)
     Q_PROPERTY(LoadingView* loading MEMBER loading CONSTANT)
     Q_PROPERTY(PlayerView* player MEMBER player CONSTANT)

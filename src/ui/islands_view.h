@@ -8,7 +8,7 @@
 class IslandsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QVariantList islands READ Islands NOTIFY changed)
     Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the island on show
     Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies

@@ -12,7 +12,7 @@
 class LeaderboardsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString board READ Board NOTIFY changed)
     Q_PROPERTY(RowList* podium MEMBER podium CONSTANT) ///< each as in `Person`, with { id, rank, score, you }
     Q_PROPERTY(RowList* others MEMBER others CONSTANT)

@@ -9,7 +9,7 @@
 class LoadingView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(qreal progress READ Progress NOTIFY changed)
     Q_PROPERTY(QString problem READ Problem NOTIFY changed)
 

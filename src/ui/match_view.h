@@ -14,7 +14,7 @@
 class MatchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(BoardView* own READ Own CONSTANT)
     Q_PROPERTY(BoardView* other READ Other CONSTANT)
     Q_PROPERTY(ProfileView* player READ Player CONSTANT)

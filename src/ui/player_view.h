@@ -8,7 +8,7 @@
 class PlayerView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString name READ Name NOTIFY changed)
     Q_PROPERTY(QString face READ Face NOTIFY changed)
     Q_PROPERTY(QString frame READ Frame NOTIFY changed)

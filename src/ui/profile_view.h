@@ -11,7 +11,7 @@
 class ProfileView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the match")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString name MEMBER name NOTIFY changed)
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString face MEMBER face NOTIFY changed)

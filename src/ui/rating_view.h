@@ -7,7 +7,7 @@
 class RatingView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(bool store READ HasStore CONSTANT) ///< the game can be rated there
     Q_PROPERTY(bool form READ HasForm CONSTANT)   ///< or the player can say more on a page
 

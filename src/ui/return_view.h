@@ -9,7 +9,7 @@
 class ReturnView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(State state MEMBER state NOTIFY changed)
 
 public:

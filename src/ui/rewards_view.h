@@ -6,7 +6,7 @@
 class RewardsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(Scene scene MEMBER scene NOTIFY changed)
     Q_PROPERTY(qint64 amount READ Amount NOTIFY changed)    ///< of what flies in this scene, or is won
     Q_PROPERTY(QString picture READ Picture NOTIFY changed) ///< of a new weapon, or of a step's reward

@@ -11,7 +11,7 @@
 class ScreensView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString current READ Current NOTIFY changed) ///< "Main" for all tabs of the main menu
     Q_PROPERTY(QString tab READ Tab NOTIFY changed)         ///< of the main menu; "Main" is the one to battle from
     Q_PROPERTY(QString message READ Message NOTIFY changed) ///< above any screen, as in MessageSheet

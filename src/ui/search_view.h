@@ -8,7 +8,7 @@
 class SearchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(bool canCancel READ CanCancel NOTIFY changed)
     Q_PROPERTY(Trouble trouble MEMBER trouble NOTIFY changed)
 

@@ -9,7 +9,7 @@
 class SetUpView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QList<QObject*> ships READ Ships CONSTANT)
     Q_PROPERTY(QList<int> free MEMBER free NOTIFY changed)
     Q_PROPERTY(QList<int> taken MEMBER taken NOTIFY changed)

@@ -11,7 +11,7 @@
 class SettingsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QStringList switches READ Switches CONSTANT)                     ///< by name, in their order
     Q_PROPERTY(QVariantMap on READ On NOTIFY changed)                           ///< by the switches' names
     Q_PROPERTY(QString language READ Language WRITE SetLanguage NOTIFY changed) ///< "en" or "fa"

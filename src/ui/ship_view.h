@@ -20,7 +20,7 @@ public:
 class ShipView : public QObject {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with its board")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString kind READ Kind CONSTANT)
     Q_PROPERTY(qreal row MEMBER row NOTIFY changed)
     Q_PROPERTY(qreal column MEMBER column NOTIFY changed)

@@ -10,7 +10,7 @@
 class ShopView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(
         QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, the smallest first
     Q_PROPERTY(QVariantList gemPacks READ GemPacks NOTIFY wordsChanged)

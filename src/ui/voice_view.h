@@ -8,7 +8,7 @@
 class VoiceView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("Comes with the game")
+    QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString own MEMBER own NOTIFY changed)       ///< the player's voice, as in a TalkKey
     Q_PROPERTY(QString theirs MEMBER theirs NOTIFY changed) ///< as in a VoiceSign
 

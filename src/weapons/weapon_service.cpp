@@ -53,6 +53,6 @@ const WeaponData& WeaponService::GetWeapon(std::string_view key) const
 {
     const auto weapon = std::ranges::find(weapons, key, &WeaponData::key);
     if (weapon == weapons.end())
-        throw std::out_of_range(fmt::format("There is no weapon \"{}\"", key));
+        throw std::out_of_range(fmt::format("Unknown weapon \"{}\"", key));
     return *weapon;
 }

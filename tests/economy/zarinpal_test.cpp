@@ -68,14 +68,14 @@ TEST_F(ZarinpalTest, APaymentIsForgottenOnlyWhenItIsOldAndUnpaid)
     http.Reply(200, R"({"data": {"authority": "A1"}})");
     store.CheckBuySuccesfull();
     http.Reply(0, "offline");
-    EXPECT_EQ(outcome, "the payment is not confirmed");
+    EXPECT_EQ(outcome, "the payment was not confirmed");
     Buy();
     http.Reply(200, R"({"data": {"authority": "A2"}})");
 
     EXPECT_EQ(Unconsumed(), "gem100 A1;gem100 A2;");
     clock.now += std::chrono::days(3);
     reply = {0, "offline"};
-    EXPECT_EQ(Unconsumed(), "Zarinpal does not answer");
+    EXPECT_EQ(Unconsumed(), "no answer from Zarinpal");
     reply = {200, R"({"data": [], "errors": {"code": -51}})"};
     EXPECT_EQ(Unconsumed(), "");
     reply = {200, R"({"code": 101})"};
@@ -87,7 +87,7 @@ TEST_F(ZarinpalTest, WithoutAnAuthorityNoPageOpens)
     for (const char* text : {"", "{}", R"({"data": {"authority": ""}})", R"({"data": {"authority": 5}})"}) {
         Buy();
         http.Reply(200, text);
-        EXPECT_EQ(outcome, "Zarinpal takes no payment now") << text;
+        EXPECT_EQ(outcome, "Zarinpal did not accept the payment request") << text;
     }
     EXPECT_TRUE(opened.empty());
 }

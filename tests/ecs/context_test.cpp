@@ -114,7 +114,7 @@ TEST_F(ContextTest, ASingleHolder)
         context.Set<Size>(5);
         FAIL();
     } catch (const EntityError& error) {
-        EXPECT_STREQ(error.what(), "Test has an entity with Size already; Replace changes it");
+        EXPECT_STREQ(error.what(), "Test already has an entity with Size; use Replace to change it");
     }
     context.Set<Red>();
     EXPECT_EQ(context.Holder<Red>(), holder);

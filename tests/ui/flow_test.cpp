@@ -537,7 +537,7 @@ TEST(Ending, IsAtOnceForASecondGameInTheSameFolder)
     }
     ASSERT_TRUE(second.waitForFinished());
     EXPECT_EQ(second.exitCode(), 1);
-    EXPECT_TRUE((second.readAllStandardOutput() + second.readAllStandardError()).contains("is open already"));
+    EXPECT_TRUE((second.readAllStandardOutput() + second.readAllStandardError()).contains("is already running"));
     EXPECT_EQ(first.state(), QProcess::Running);
     first.kill();
     first.waitForFinished();

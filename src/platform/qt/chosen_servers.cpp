@@ -59,9 +59,10 @@ private:
 
 ChosenServers ReadChosenServers()
 {
-    const QCommandLineOption server("server", "Plays against people who use the same server, and has an account there.",
+    const QCommandLineOption server("server",
+                                    "Server for online matches, and for the account unless --accounts is given.",
                                     "host[:port]", qEnvironmentVariable("KORVANE_SERVER"));
-    const QCommandLineOption accounts("accounts", "Has the account on this server instead.", "host[:port]",
+    const QCommandLineOption accounts("accounts", "Nakama server for the account.", "host[:port]",
                                       qEnvironmentVariable("KORVANE_ACCOUNTS"));
     QCommandLineParser parser;
     parser.addHelpOption();
@@ -85,7 +86,7 @@ ChosenServers ReadChosenServers()
 
 std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QString& folder)
 {
-    spdlog::info("Rooms are on {}", server.toStdString());
+    spdlog::info("Match server: {}", server.toStdString());
     return realtime::LinkTo(
         {server.toStdString(), DeviceKey(std::filesystem::path(folder.toStdString()) / "device.key")},
         std::make_unique<QtWebSocket>(), SecondsSinceBoot);

@@ -100,7 +100,7 @@ std::string DesktopNotifications::Schedule(const QStringList& when, const char* 
     try {
         ReplaceFile(QFile::encodeName(file).toStdString(), QJsonDocument(words).toJson().toStdString());
     } catch (const std::exception& error) {
-        spdlog::warn("A reminder cannot be kept: {}", error.what());
+        spdlog::warn("Cannot schedule a reminder: {}", error.what());
         return id;
     }
     QStringList service{"--user", "--quiet", "--same-dir", "--unit=" + UnitOf(QString::fromStdString(id))};
@@ -111,7 +111,7 @@ std::string DesktopNotifications::Schedule(const QStringList& when, const char* 
     const QStringList game =
         QStringList{QCoreApplication::applicationFilePath(), "--remind", file} + QCoreApplication::arguments().mid(1);
     if (!Run("systemd-run", service + when + game)) {
-        spdlog::info("This desktop keeps no reminders");
+        spdlog::info("Cannot schedule reminders on this desktop");
         QFile::remove(file);
     }
     return id;
@@ -147,7 +147,7 @@ std::optional<Notifications::Arrival> ShowReminder(const QString& file)
            << QStringList{"default", "Korvane"} << QVariantMap() << -1;
     const QDBusMessage answer = bus.call(notice);
     if (answer.type() == QDBusMessage::ErrorMessage) {
-        spdlog::warn("The desktop shows no notification: {}", answer.errorMessage().toStdString());
+        spdlog::warn("Cannot show a notification: {}", answer.errorMessage().toStdString());
         return {};
     }
     const bool isOpened = player.Opens(answer.arguments().value(0).toUInt()) && QFile::exists(file);

@@ -14,7 +14,7 @@ void QtIntercom::AskPermission()
 {
     permission = QMediaDevices::defaultAudioInput().isNull() ? Permission::Refused : Permission::Granted;
     if (permission == Permission::Refused)
-        spdlog::info("There is no microphone to talk into");
+        spdlog::info("No microphone found");
 }
 
 void QtIntercom::OpenMicrophone(bool open)
@@ -30,7 +30,7 @@ void QtIntercom::OpenMicrophone(bool open)
     microphone = std::make_unique<QAudioSource>(QMediaDevices::defaultAudioInput(), format);
     QIODevice* heard = microphone->start();
     if (!heard)
-        return spdlog::warn("The microphone does not open");
+        return spdlog::warn("Cannot open the microphone");
     QObject::connect(heard, &QIODevice::readyRead, microphone.get(), [this, heard] {
         const QByteArray bytes = heard->readAll();
         const std::span samples(reinterpret_cast<const std::int16_t*>(bytes.data()),

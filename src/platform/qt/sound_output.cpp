@@ -71,7 +71,7 @@ private:
         sink.reset();
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();
         if (device.isNull()) {
-            spdlog::info("There is no sound card; the game is silent");
+            spdlog::info("No sound card found; playing without sound");
             return;
         }
         QAudioFormat format;
@@ -82,7 +82,7 @@ private:
         sink->setBufferSize(format.bytesForDuration(std::chrono::microseconds(latency).count()));
         card = sink->start();
         if (!card) {
-            spdlog::warn("The sound card {} does not play", device.description().toStdString());
+            spdlog::warn("Cannot play sound on {}", device.description().toStdString());
             sink.reset();
             return;
         }

@@ -43,6 +43,6 @@ int main(int argc, char** argv)
         QObject::connect(picture.get(), &QQuickItemGrabResult::ready, &drawn, &QEventLoop::quit);
         drawn.exec();
         if (!picture->image().save(QDir(folder).filePath(name + ".webp"), "webp", 88))
-            qFatal("%s could not be saved", qPrintable(name));
+            qFatal("cannot write %s", qPrintable(name));
     }
 }
