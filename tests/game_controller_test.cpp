@@ -17,7 +17,7 @@ struct GameControllerTest : testing::Test {
     App& app = game.app;
 };
 
-TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
+TEST_F(GameControllerTest, ResetCreatesFreshMatch)
 {
     game.Frame();
     const Entity player = app.game.Create();
@@ -30,13 +30,13 @@ TEST_F(GameControllerTest, AResetLeavesAFreshMatch)
     EXPECT_TRUE(app.game.Has<SetUpFleet>());
 }
 
-TEST_F(GameControllerTest, TheGameHearsWhichScreenCame)
+TEST_F(GameControllerTest, GameIsNotifiedOfScreenChanges)
 {
     app.navigator.Send("Loading", "Finished");
     EXPECT_EQ(app.ui.Get<UiVisibleView>().viewName, screens::MainMenu.name);
 }
 
-TEST_F(GameControllerTest, AResetKeepsTheNewsOfOtherContexts)
+TEST_F(GameControllerTest, ResetKeepsNotificationsOfOtherContexts)
 {
     int heard = 0;
     const Subscription late = app.core.OnAdded<AppForeground>([&] { ++heard; });

@@ -14,7 +14,7 @@
 
 namespace {
 
-TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
+TEST(PauseTest, InterruptedMatchLeavesTrace)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
@@ -35,7 +35,7 @@ TEST(PauseTest, AnInterruptedMatchLeavesItsTrace)
     EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff) << "the opponent's fleet had not come";
 }
 
-TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
+TEST(PauseTest, InterruptedSearchReturnsToFleetSetup)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
@@ -57,7 +57,7 @@ TEST(PauseTest, AnInterruptedSearchReturnsToAFreshFleet)
     EXPECT_EQ(app.navigator.Current(), screens::BoardSetUp);
 }
 
-TEST(PauseTest, APauseElsewhereChangesNothing)
+TEST(PauseTest, PauseOutsideMatchChangesNothing)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
@@ -68,7 +68,7 @@ TEST(PauseTest, APauseElsewhereChangesNothing)
     EXPECT_TRUE(own) << "nothing was reset";
 }
 
-TEST(PauseTest, KeepsTheLastPurchase)
+TEST(PauseTest, KeepsLastPurchase)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
@@ -77,7 +77,7 @@ TEST(PauseTest, KeepsTheLastPurchase)
     EXPECT_EQ(Economy(game.app.catalog, game.app.save).Balance("gem"), 40);
 }
 
-TEST(TimeTextTest, ReadsWhatAnyVersionWrote)
+TEST(TimeTextTest, ReadsFormatsOfAllVersions)
 {
     const auto time = ParseTime("2026-12-22T19:05:55Z");
     ASSERT_TRUE(time);

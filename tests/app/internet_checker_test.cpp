@@ -31,7 +31,7 @@ struct InternetCheckerTest : testing::Test {
 
 } // namespace
 
-TEST_F(InternetCheckerTest, TheFirstAddressThatAnswersIsEnough)
+TEST_F(InternetCheckerTest, OneResponseIsEnough)
 {
     checker.Tick(0);
     ASSERT_EQ(network.questions.size(), 1u);
@@ -43,7 +43,7 @@ TEST_F(InternetCheckerTest, TheFirstAddressThatAnswersIsEnough)
     EXPECT_THAT(told, testing::ElementsAre(true));
 }
 
-TEST_F(InternetCheckerTest, EachAddressIsTriedTwiceWithAPause)
+TEST_F(InternetCheckerTest, TriesEachAddressTwiceWithDelay)
 {
     checker.Tick(0);
     std::vector<std::string> asked;
@@ -61,7 +61,7 @@ TEST_F(InternetCheckerTest, EachAddressIsTriedTwiceWithAPause)
     EXPECT_TRUE(told.empty()) << "it was not connected before either";
 }
 
-TEST_F(InternetCheckerTest, WithoutANetworkNothingIsSent)
+TEST_F(InternetCheckerTest, SendsNothingWithoutNetwork)
 {
     network.reachable = false;
     bool answer = true;
@@ -70,7 +70,7 @@ TEST_F(InternetCheckerTest, WithoutANetworkNothingIsSent)
     EXPECT_TRUE(network.questions.empty());
 }
 
-TEST_F(InternetCheckerTest, AConnectionToTheGamesOwnServersIsInternet)
+TEST_F(InternetCheckerTest, ConnectionToGameServerCountsAsInternet)
 {
     bool isServed = false;
     InternetChecker own(network, {.testUrls = {"blocked"}, .isServed = [&isServed] { return isServed; }});
@@ -90,7 +90,7 @@ TEST_F(InternetCheckerTest, AConnectionToTheGamesOwnServersIsInternet)
     }
 }
 
-TEST_F(InternetCheckerTest, AsksOftenAfterAChangeUntil24ChecksConfirmIt)
+TEST_F(InternetCheckerTest, ChecksMoreOftenAfterChangeUntil24Confirmations)
 {
     checker.Tick(0);
     network.Reply();
@@ -103,7 +103,7 @@ TEST_F(InternetCheckerTest, AsksOftenAfterAChangeUntil24ChecksConfirmIt)
     EXPECT_THAT(told, testing::ElementsAre(true, false, true));
 }
 
-TEST_F(InternetCheckerTest, AForcedCheckLeavesTheRegularOnesAlone)
+TEST_F(InternetCheckerTest, ForcedCheckDoesNotAffectRegularOnes)
 {
     checker.Tick(0);
     network.Reply();
@@ -116,7 +116,7 @@ TEST_F(InternetCheckerTest, AForcedCheckLeavesTheRegularOnesAlone)
     AnswerAfter(1, true);
 }
 
-TEST_F(InternetCheckerTest, AListenerThatFailsDoesNotEndTheChecks)
+TEST_F(InternetCheckerTest, FailingListenerDoesNotStopChecks)
 {
     const Hook failing = checker.onInternetStatusChanged.Add([](bool) { throw std::runtime_error("screen is gone"); });
     checker.Tick(0);
@@ -125,7 +125,7 @@ TEST_F(InternetCheckerTest, AListenerThatFailsDoesNotEndTheChecks)
     EXPECT_FALSE(checker.IsConnected());
 }
 
-TEST(InternetChecker, AnAnswerMayComeAfterItsEnd)
+TEST(InternetChecker, ResponseAfterDestructionIsIgnored)
 {
     ManualNetwork network;
     InternetChecker(network).Tick(0);

@@ -40,7 +40,7 @@ struct Game : HeadlessGame {
 
 } // namespace
 
-TEST(KeptTest, KilledAtEveryStepToTheDiskThePlayerHasAllThatHeDidOrNothingOfIt)
+TEST(KeptTest, KillAtAnyWriteKeepsAllOrNothing)
 {
     const struct {
         const char* name;
@@ -86,7 +86,7 @@ TEST(KeptTest, KilledAtEveryStepToTheDiskThePlayerHasAllThatHeDidOrNothingOfIt)
     }
 }
 
-TEST(KeptTest, AnIdleGameWritesNothing)
+TEST(KeptTest, IdleGameWritesNothing)
 {
     const TemporaryFolder folder;
     Game game(folder.path);

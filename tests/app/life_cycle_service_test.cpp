@@ -18,7 +18,7 @@ struct LifeCycleServiceTest : testing::Test {
 
 } // namespace
 
-TEST_F(LifeCycleServiceTest, OnlyAReturnFromANotedPauseCounts)
+TEST_F(LifeCycleServiceTest, ResumeOnlyCountsAfterRecordedPause)
 {
     service.ResumeAction();
     EXPECT_EQ(ran, "");
@@ -31,7 +31,7 @@ TEST_F(LifeCycleServiceTest, OnlyAReturnFromANotedPauseCounts)
     EXPECT_EQ(ran, "pause1 pause1 resume0 ");
 }
 
-TEST_F(LifeCycleServiceTest, TheNextRunReturnsFromAPauseButNotFromAQuit)
+TEST_F(LifeCycleServiceTest, NextRunResumesAfterPauseButNotAfterQuit)
 {
     service.PauseAction();
     LifeCycleService next(preferences, save, "pauseKey");
@@ -46,7 +46,7 @@ TEST_F(LifeCycleServiceTest, TheNextRunReturnsFromAPauseButNotFromAQuit)
     EXPECT_EQ(returns, 1);
 }
 
-TEST_F(LifeCycleServiceTest, TheGameIsSavedAfterTheLastHook)
+TEST_F(LifeCycleServiceTest, SavesAfterLastHook)
 {
     std::string saved;
     const Hook reading = save.onCacheSaved.Add([&] { saved = save.GetString("late", ""); });

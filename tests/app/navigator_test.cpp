@@ -6,7 +6,7 @@
 
 namespace {
 
-TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
+TEST(NavigatorTest, SignalsOnlyActOnTheirScreens)
 {
     std::vector<std::string> shown;
     Navigator navigator([&](ScreenName now) { shown.emplace_back(now.name); });
@@ -25,7 +25,7 @@ TEST(NavigatorTest, ASignalActsOnlyOnItsOwnScreens)
                                      "GameBoard", "Victory", "Boosters", "Main"));
 }
 
-TEST(NavigatorTest, TheMenusScreensOpenFromEachOtherAndBackLeadsOut)
+TEST(NavigatorTest, MenuScreensOpenFromEachOtherAndBackLeaves)
 {
     std::vector<std::string> shown;
     Navigator navigator([&](ScreenName now) { shown.emplace_back(now.name); });

@@ -47,7 +47,7 @@ pid_t Apart(const std::function<void()>& run)
 
 } // namespace
 
-TEST_F(SaveStoreTest, EveryTypeOutlivesTheGame)
+TEST_F(SaveStoreTest, SavesAllTypes)
 {
     {
         SaveStore store(file);
@@ -67,7 +67,7 @@ TEST_F(SaveStoreTest, EveryTypeOutlivesTheGame)
     EXPECT_THAT(Bytes(), testing::StartsWith("\x1f\x8b")); // gzip
 }
 
-TEST_F(SaveStoreTest, AnAbsentKeyGivesTheDefaultOrFails)
+TEST_F(SaveStoreTest, MissingKeyReturnsDefaultOrThrows)
 {
     SaveStore store(file);
     EXPECT_FALSE(store.HasKey("SelectedIslandId"));
@@ -80,7 +80,7 @@ TEST_F(SaveStoreTest, AnAbsentKeyGivesTheDefaultOrFails)
     EXPECT_FALSE(store.HasKey("SelectedIslandId"));
 }
 
-TEST_F(SaveStoreTest, AFrameWritesWhatItHasChangedOnce)
+TEST_F(SaveStoreTest, WritesChangesOncePerFrame)
 {
     SaveStore store(file);
     int saved = 0;
@@ -111,7 +111,7 @@ TEST_F(SaveStoreTest, AFrameWritesWhatItHasChangedOnce)
     EXPECT_FALSE(SaveStore(file).HasKey("number"));
 }
 
-TEST_F(SaveStoreTest, CountsItsWritesOnFromTheFile)
+TEST_F(SaveStoreTest, ContinuesWriteCountFromFile)
 {
     SaveStore(file).PerformSave();
     SaveStore store(file);
@@ -123,7 +123,7 @@ TEST_F(SaveStoreTest, CountsItsWritesOnFromTheFile)
     EXPECT_EQ(Version(), 3);
 }
 
-TEST_F(SaveStoreTest, TakesOverAnUncompressedFileAndCompressesIt)
+TEST_F(SaveStoreTest, CompressesUncompressedFile)
 {
     ReplaceFile(file, R"({"file-version": {"int": 41}, "WinCounter": {"text": "12"}})");
     SaveStore store(file);
@@ -134,7 +134,7 @@ TEST_F(SaveStoreTest, TakesOverAnUncompressedFileAndCompressesIt)
     EXPECT_EQ(Version(), 42);
 }
 
-TEST_F(SaveStoreTest, AValueOfTheWrongTypeCountsAsAbsent)
+TEST_F(SaveStoreTest, WrongTypeCountsAsMissing)
 {
     ReplaceFile(file, R"({"file-version": {"int": "x"}, "SelectedIslandId": {"text": 3}, "big": {"int": 4294967296},
                           "flag": {"long": true}, "share": {"float": null}, "bare": 3, "WinCounter": {"text": "12"}})");
@@ -149,7 +149,7 @@ TEST_F(SaveStoreTest, AValueOfTheWrongTypeCountsAsAbsent)
     EXPECT_EQ(SaveStore(file).GetString("WinCounter"), "12") << "the rest is kept";
 }
 
-TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
+TEST_F(SaveStoreTest, KeepsUnreadableFileUnderAnotherName)
 {
     SaveStore(file).PerformSave();
     const std::string whole = Bytes();
@@ -177,7 +177,7 @@ TEST_F(SaveStoreTest, KeepsAnUnreadableFileAside)
     }
 }
 
-TEST_F(SaveStoreTest, GoesOnFromTheFormerFileWhenTheLastIsUnreadableOrGone)
+TEST_F(SaveStoreTest, UsesBackupIfFileIsUnreadableOrMissing)
 {
     for (const bool isGone : {false, true}) {
         SaveStore store(file);
@@ -194,7 +194,7 @@ TEST_F(SaveStoreTest, GoesOnFromTheFormerFileWhenTheLastIsUnreadableOrGone)
     }
 }
 
-TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
+TEST_F(SaveStoreTest, KillAtAnyTimeLeavesCompleteFile)
 {
     Random random(1);
     std::string noise(50'000, ' '); // hard to compress, so that writing takes a large part of the time
@@ -224,7 +224,7 @@ TEST_F(SaveStoreTest, AKillAtAnyMomentLeavesAWholeFile)
     EXPECT_GT(last, 0) << "the kills came before the writes";
 }
 
-TEST_F(SaveStoreTest, AFullDiskLeavesTheOldFileAndIsTriedAgain)
+TEST_F(SaveStoreTest, FullDiskKeepsOldFileAndRetries)
 {
     SaveStore(file).PerformSave();
     const pid_t game = Apart([&] {
@@ -254,7 +254,7 @@ TEST_F(SaveStoreTest, AFullDiskLeavesTheOldFileAndIsTriedAgain)
     EXPECT_EQ(SaveStore(file).GetInt("number"), 1);
 }
 
-TEST_F(SaveStoreTest, AFolderThatMayNotBeEnteredIsPlayedWithout)
+TEST_F(SaveStoreTest, WorksWithoutAccessToFolder)
 {
     SaveStore(file).PerformSave();
     std::filesystem::permissions(folder.path, std::filesystem::perms::none);

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(StartUp, ShowsTheStepsOfAllTasksAndFinishesOnceWithTheLast)
+TEST(StartUp, ReportsProgressOfAllTasksAndFinishesOnce)
 {
     StartUp::Report first, second;
     int finished = 0;
@@ -23,7 +23,7 @@ TEST(StartUp, ShowsTheStepsOfAllTasksAndFinishesOnceWithTheLast)
     EXPECT_EQ(finished, 1);
 }
 
-TEST(StartUp, TriesOnlyWhatFailedAgain)
+TEST(StartUp, RetriesOnlyFailedTasks)
 {
     int savings = 0, connections = 0, finished = 0;
     StartUp start;
@@ -43,7 +43,7 @@ TEST(StartUp, TriesOnlyWhatFailedAgain)
     EXPECT_EQ(connections, 2);
 }
 
-TEST(StartUp, AReportMayComeAfterTheEndOrFromAnEarlierTry)
+TEST(StartUp, IgnoresLateReports)
 {
     StartUp::Report late;
     {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Writing, IsReadableWithoutWhatTurnsItsDirection)
+TEST(Writing, RemovesDirectionControls)
 {
     const struct {
         const char *written, *read;
@@ -23,7 +23,7 @@ TEST(Writing, IsReadableWithoutWhatTurnsItsDirection)
         EXPECT_EQ(Readable(written), read) << written;
 }
 
-TEST(Writing, IsCutToItsPlace)
+TEST(Writing, IsTruncatedByCharacters)
 {
     EXPECT_EQ(InOneLine("a\nb\r\nc\u2028\u2029d\u0085"), "a b  c  d ");
     EXPECT_EQ(FirstLetters("سلام ناخدا", 6), "سلام ن");

@@ -48,7 +48,7 @@ PublicProfile Seen(Town& town, const std::string& userId)
     return ParseProfile(accounts::Text(found, "avatar_url"));
 }
 
-TEST(Backend, ScoresFollowTheTrophies)
+TEST(Backend, ScoresFollowTrophies)
 {
     Town town;
     Citizen sara(town);
@@ -74,7 +74,7 @@ TEST(Backend, ScoresFollowTheTrophies)
     EXPECT_THAT(Scores(sara), ElementsAre(12, 14, 14));
 }
 
-TEST(Backend, AScoreArrivesOnceHoweverItsWayIsBroken)
+TEST(Backend, ScoreCountsOnceDespiteNetworkFailures)
 {
     const struct {
         const char* broken;
@@ -101,7 +101,7 @@ TEST(Backend, AScoreArrivesOnceHoweverItsWayIsBroken)
     }
 }
 
-TEST(Backend, AScoreArrivesOnceWhenTheGameIsKilledBeforeItHasNotedThat)
+TEST(Backend, ScoreCountsOnceIfGameIsKilledBeforeRecordingIt)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "SaveFile.es3", kept = folder.path / "kept";
@@ -127,7 +127,7 @@ TEST(Backend, AScoreArrivesOnceWhenTheGameIsKilledBeforeItHasNotedThat)
     EXPECT_THAT(Scores(sara), testing::Each(36));
 }
 
-TEST(Backend, OthersSeeNameAndLevelAsSoonAsTheServerHearsOfThem)
+TEST(Backend, OthersSeeNameAndLevelOnceSent)
 {
     Town town;
     Citizen sara(town), omid(town);
@@ -161,7 +161,7 @@ TEST(Backend, OthersSeeNameAndLevelAsSoonAsTheServerHearsOfThem)
     EXPECT_EQ(Seen(town, omid.app.session.UserId()).displayName, "Omid");
 }
 
-TEST(Backend, ABoardShowsWhoeverIsThere)
+TEST(Backend, LeaderboardShowsAllPlayers)
 {
     Town town;
     Citizen sara(town);
@@ -229,7 +229,7 @@ TEST(Backend, ABoardShowsWhoeverIsThere)
     EXPECT_THAT(shown().records, IsEmpty()) << "a new week";
 }
 
-TEST(Backend, ABoardShowsGuestsUntilItIsKnownWhoTheyAre)
+TEST(Backend, LeaderboardShowsGuestsUntilProfilesAreLoaded)
 {
     Town town;
     Citizen sara(town), omid(town);
@@ -252,7 +252,7 @@ TEST(Backend, ABoardShowsGuestsUntilItIsKnownWhoTheyAre)
     EXPECT_EQ(name(), "Omid");
 }
 
-TEST(Backend, WhatWaitedGoesOutAsSoonAsTheNetworkIsBack)
+TEST(Backend, SendsPendingDataWhenNetworkReturns)
 {
     Town town;
     town.isDown = true;
@@ -268,7 +268,7 @@ TEST(Backend, WhatWaitedGoesOutAsSoonAsTheNetworkIsBack)
     EXPECT_THAT(Scores(sara), testing::Each(12));
 }
 
-TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
+TEST(Backend, NewDeviceUsesNewerSaveFile)
 {
     const TemporaryFolder old, fresh;
     Town town;
@@ -308,7 +308,7 @@ TEST(Backend, ANewDeviceGoesOnWithTheNewerSaveFile)
     EXPECT_EQ(nameAt(old.path), "Sara");
 }
 
-TEST(Backend, PaidPacksOutliveTheSaveFileThatGivesWay)
+TEST(Backend, KeepsPurchasesOfReplacedSaveFile)
 {
     for (const int writes : {0, 50}) { // write count of the first device, which is offline; the second has 20
         SCOPED_TRACE(writes);
@@ -338,7 +338,7 @@ TEST(Backend, PaidPacksOutliveTheSaveFileThatGivesWay)
     }
 }
 
-TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
+TEST(Backend, UnreadableEconomyIsReplacedByServerCopy)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "SaveFile.es3";
@@ -364,7 +364,7 @@ TEST(Backend, AnUnreadableEconomyGivesWayToTheServersCopy)
     EXPECT_EQ(trophies(), 12);
 }
 
-TEST(Backend, NobodyIsAloneOnAServerOfHisOwn)
+TEST(Backend, LocalServerHasOtherPlayers)
 {
     Town town;
     const std::vector<accounts::Extra> extras(12, {"Omid", ProfileText(PublicProfile()), 5});
@@ -382,7 +382,7 @@ TEST(Backend, NobodyIsAloneOnAServerOfHisOwn)
     }
 }
 
-TEST(Backend, FollowsTheTitleDataThatCanBeRead)
+TEST(Backend, AppliesValidTitleData)
 {
     const accounts::Json good = {
         {"PhotonSetting", R"({"serverAddress":"rooms.example","port":8310,"protocol":"WSS"})"},

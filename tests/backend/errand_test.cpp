@@ -11,7 +11,7 @@ int Wait(Errand& errand)
     return -1;
 }
 
-TEST(ErrandTest, IsDoneOneAtATimeUntilItWorks)
+TEST(ErrandTest, RunsOneAttemptAtATimeUntilSuccess)
 {
     Errand errand;
     EXPECT_EQ(Wait(errand), -1) << "nobody wants it";

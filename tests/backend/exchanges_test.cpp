@@ -148,7 +148,7 @@ std::map<std::string, Act> Acts()
 
 } // namespace
 
-TEST(Exchanges, TheGameAsksAsItWasRecordedAndUnderstandsTheAnswer)
+TEST(Exchanges, RequestsMatchRecordingAndResponsesAreUnderstood)
 {
     MemoryPreferences secrets;
     ManualHttp http;

@@ -43,7 +43,7 @@ struct Hermit {
     bool isConnected = false;
 };
 
-TEST(InProcess, RemembersWhatAGameThatEndedHadWritten)
+TEST(InProcess, KeepsDataWrittenBeforeExit)
 {
     const TemporaryFolder folder;
     std::int64_t score = 0;
@@ -64,7 +64,7 @@ TEST(InProcess, RemembersWhatAGameThatEndedHadWritten)
     EXPECT_EQ(found.at(0).score, 12);
 }
 
-TEST(InProcess, ServesAGameWhoseFolderCantBeWrittenTo)
+TEST(InProcess, WorksWithoutWritableFolder)
 {
     Hermit hermit("/nowhere");
     EXPECT_TRUE(hermit.Until([&] { return hermit.isConnected; }));

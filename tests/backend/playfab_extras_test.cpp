@@ -18,7 +18,7 @@ struct PlayfabExtras : testing::Test {
 
 } // namespace
 
-TEST_F(PlayfabExtras, EachRequestSaysWhatTheServiceExpects)
+TEST_F(PlayfabExtras, SendsExpectedRequests)
 {
     const Then<std::string> nothing = [](const auto&) {};
     PlayfabGroups groups(playfab);
@@ -47,7 +47,7 @@ TEST_F(PlayfabExtras, EachRequestSaysWhatTheServiceExpects)
     }
 }
 
-TEST_F(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
+TEST_F(PlayfabExtras, GiftsAreFoundInCatalogAndClaimedOnce)
 {
     const std::string gift = "Granted via Game Manager";
     const std::vector<PlayfabItem> inventory = {
@@ -63,7 +63,7 @@ TEST_F(PlayfabExtras, GiftsAreClaimedOnceAndFoundInTheCatalog)
     EXPECT_FALSE(messages[2].transaction || messages[2].definition);
 }
 
-TEST_F(PlayfabExtras, WhoWasSeenInAGroupIsForgottenWithIt)
+TEST_F(PlayfabExtras, DeletingGroupForgetsMembers)
 {
     PlayfabGroups groups(playfab);
     groups.Create("Wolves", "sara");
@@ -87,7 +87,7 @@ TEST_F(PlayfabExtras, WhoWasSeenInAGroupIsForgottenWithIt)
     EXPECT_FALSE(groups.names.contains("w"));
 }
 
-TEST_F(PlayfabExtras, FiguresAreSentOnceAndTheNewestOfThem)
+TEST_F(PlayfabExtras, SendsLatestStatisticsOnce)
 {
     PlayfabStatistics figures(playfab);
     const auto send = [&] {
@@ -115,7 +115,7 @@ TEST_F(PlayfabExtras, FiguresAreSentOnceAndTheNewestOfThem)
     EXPECT_EQ(send(), "");
 }
 
-TEST_F(PlayfabExtras, ANumberKeepsSixDigitsOnItsWay)
+TEST_F(PlayfabExtras, EncodesSixSignificantDigits)
 {
     for (const double number : {1., 0.5, 9.999999, 1234567., 0.000123456, 99999.95})
         EXPECT_NEAR(Decode(Encode(number)) / number, 1, 5e-6) << number;

@@ -44,7 +44,7 @@ struct Titled {
                     [this](const TextMap& said) { rate = said.at("DollarExchangeRate"); }};
 };
 
-TEST(PlayfabTest, OneLoginBringsEverything)
+TEST(PlayfabTest, LoginReturnsAllData)
 {
     for (const int known : {buildId, buildId - 1}) {
         Titled player;
@@ -61,7 +61,7 @@ TEST(PlayfabTest, OneLoginBringsEverything)
     }
 }
 
-TEST(PlayfabTest, TheDeviceIsRegisteredWhicheverComesSecond)
+TEST(PlayfabTest, RegistersDeviceWhenLoginAndTokenAreAvailable)
 {
     for (const bool isTokenFirst : {true, false}) {
         Titled player;
@@ -76,7 +76,7 @@ TEST(PlayfabTest, TheDeviceIsRegisteredWhicheverComesSecond)
     }
 }
 
-TEST(PlayfabTest, TriesAgainAfterAFailure)
+TEST(PlayfabTest, RetriesAfterFailure)
 {
     Titled player;
     player.playfab.Update(0);
@@ -90,7 +90,7 @@ TEST(PlayfabTest, TriesAgainAfterAFailure)
     EXPECT_TRUE(player.playfab.Login());
 }
 
-TEST(PlayfabTest, WhatCantBeReadOfALoginDoesNotSpoilTheRest)
+TEST(PlayfabTest, InvalidPartOfLoginDoesNotAffectOthers)
 {
     Titled player;
     player.playfab.Update(0);
@@ -101,7 +101,7 @@ TEST(PlayfabTest, WhatCantBeReadOfALoginDoesNotSpoilTheRest)
 }
 
 /// A whole game for which only PlayFab responds.
-TEST(PlayfabTest, APauseDuringTheLoginLosesNothing)
+TEST(PlayfabTest, PauseDuringLoginLosesNothing)
 {
     HeadlessDevice device;
     realtime::Rooms rooms([] { return 0.; });

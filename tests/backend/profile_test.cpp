@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Profile, IsWrittenInItsOneForm)
+TEST(Profile, HasFixedFormat)
 {
     PublicProfile profile;
     profile.displayName = "سارا \"7\"";
@@ -12,7 +12,7 @@ TEST(Profile, IsWrittenInItsOneForm)
               R"("borderItemKey":"frame0","MetaData":{"Level":"4","TitleKey":"title0"}})");
 }
 
-TEST(Profile, IsReadWhateverTheCaseOfItsNames)
+TEST(Profile, FieldNamesAreCaseInsensitive)
 {
     const PublicProfile profile =
         ParseProfile(R"({"ID":"a","displayname":"\u202eOmid","AVATARITEMKEY":"avatar7","borderItemKey":null,)"
@@ -24,7 +24,7 @@ TEST(Profile, IsReadWhateverTheCaseOfItsNames)
     EXPECT_EQ(profile.metaData.at("Level"), "4");
 }
 
-TEST(Profile, WhatIsNoneBecomesTheGuests)
+TEST(Profile, InvalidProfileBecomesGuest)
 {
     const std::string guest = ProfileText(PublicProfile());
     for (const char* text :

@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 /// For a player without a record, some servers return those of others.
-TEST(ScoresTest, OnlyTheOwnRecordIsCounted)
+TEST(ScoresTest, OnlyOwnRecordCounts)
 {
     const struct {
         const char* owner;

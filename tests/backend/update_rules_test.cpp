@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(UpdateRules, AreJudgedForTheBuild)
+TEST(UpdateRules, DecideWhetherBuildMustUpdate)
 {
     using enum UpdateTypeEnum;
     const std::string usual = "AppVersion-LessThan-40-ForceUpdate#AppVersion-LessThan-45-OptionalUpdate";

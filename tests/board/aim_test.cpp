@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Aim, APatternIsMovedOntoTheBoard)
+TEST(Aim, MovesPatternOntoBoard)
 {
     const data::Pattern one{{0, 0}}, plus{{0, 0}, {-1, 0}, {1, 0}, {0, -1}, {0, 1}}, tall{{-1, 0}, {-2, 0}, {0, 0}};
     const struct {
@@ -27,7 +27,7 @@ TEST(Aim, APatternIsMovedOntoTheBoard)
     }
 }
 
-TEST(Aim, TheNextTileIsTheFirstNeighbourThatStands)
+TEST(Aim, NextTileIsFirstIntactNeighbour)
 {
     TileSet destroyed;
     for (const int expected : {28, 26, 35, 19, 34, 36, 20, 18}) {

@@ -25,7 +25,7 @@ struct FleetCommands : testing::Test, Port {
     Context& game = app.game;
 };
 
-TEST_F(FleetCommands, WithoutABoardNothingHappens)
+TEST_F(FleetCommands, DoNothingWithoutBoard)
 {
     const std::size_t size = game.Size();
     CarryShip(app, 0, {});
@@ -35,7 +35,7 @@ TEST_F(FleetCommands, WithoutABoardNothingHappens)
     EXPECT_EQ(game.Size(), size);
 }
 
-TEST_F(FleetCommands, AFleetIsDealtOnTheWayToTheBoardAndCanSailAtOnce)
+TEST_F(FleetCommands, RandomFleetIsReadyToStart)
 {
     app.navigator.Send("Loading", "Finished");
     EXPECT_TRUE(::Play(app, 0) && LeaveBoosters(app) && LeaveWeapons(app));
@@ -47,7 +47,7 @@ TEST_F(FleetCommands, AFleetIsDealtOnTheWayToTheBoardAndCanSailAtOnce)
     EXPECT_EQ(app.navigator.Current(), screens::MatchMaking);
 }
 
-TEST_F(FleetCommands, AShipInAnotherFingersHandSailsFromWhereItIsHeld)
+TEST_F(FleetCommands, StartDropsShipsStillBeingDragged)
 {
     DealFleet(app);
     const ShipPosition seat = *game.Get<SetUpFleet>().value[0].seat;
@@ -57,7 +57,7 @@ TEST_F(FleetCommands, AShipInAnotherFingersHandSailsFromWhereItIsHeld)
     EXPECT_EQ(PositionOf(seat), game.Get<SetUpFleet>().value[0].middle);
 }
 
-TEST_F(FleetCommands, OnlyAWholeFleetSails)
+TEST_F(FleetCommands, StartRequiresAllShips)
 {
     DealFleet(app);
     CarryShip(app, 2, {0, -500});

@@ -21,7 +21,7 @@ TileSet Tiles(std::initializer_list<int> tiles)
     return set;
 }
 
-TEST(Fleet, AShipCoversItsTilesFromHeadToTail)
+TEST(Fleet, ShipCoversTilesFromHeadToTail)
 {
     EXPECT_THAT(TilesOf(Ship(13, 3, Horizontal)), ElementsAre(13, 14, 15));
     EXPECT_THAT(TilesOf(Ship(13, 3, Vertical)), ElementsAre(13, 21, 29));
@@ -29,7 +29,7 @@ TEST(Fleet, AShipCoversItsTilesFromHeadToTail)
     EXPECT_EQ(PositionOf(Ship(0, 5, Vertical)), (Vector{-297.5, 127.5}));
 }
 
-TEST(Fleet, AShipSitsOnTheBoardAndOnFreeTilesOnly)
+TEST(Fleet, ShipsOnlyFitOnFreeTilesOfTheBoard)
 {
     const struct {
         const char* name;
@@ -47,7 +47,7 @@ TEST(Fleet, AShipSitsOnTheBoardAndOnFreeTilesOnly)
         EXPECT_EQ(CanSit(test.ship, Tiles({10, 18, 26})), test.sits) << test.name;
 }
 
-TEST(Fleet, AShipTurnsAboutOneOfItsTiles)
+TEST(Fleet, ShipRotatesAroundOneOfItsTiles)
 {
     const struct {
         const char* name;
@@ -69,7 +69,7 @@ TEST(Fleet, AShipTurnsAboutOneOfItsTiles)
         EXPECT_EQ(TurnShip(test.ship, test.taken), test.turned) << test.name;
 }
 
-TEST(Fleet, EveryFreePlaceIsAsLikely)
+TEST(Fleet, FreePositionsAreEquallyLikely)
 {
     Random random(7);
     TileSet taken = TileSet().set();
@@ -83,7 +83,7 @@ TEST(Fleet, EveryFreePlaceIsAsLikely)
         EXPECT_NEAR(times, 10000, 400) << head;
 }
 
-TEST(Fleet, WithoutRoomInOneOrientationTheOtherIsTaken)
+TEST(Fleet, UsesOtherOrientationIfNecessary)
 {
     Random random(7);
     TileSet taken; // a vertical wall that leaves at most four free tiles in each row
@@ -93,7 +93,7 @@ TEST(Fleet, WithoutRoomInOneOrientationTheOtherIsTaken)
     EXPECT_THROW(RandomPosition(random, 5, Horizontal, TileSet().set()), std::logic_error);
 }
 
-TEST(Fleet, ARandomFleetIsLegal)
+TEST(Fleet, RandomFleetIsLegal)
 {
     Random random(7);
     for (int i = 0; i < 1000; ++i) {
@@ -103,7 +103,7 @@ TEST(Fleet, ARandomFleetIsLegal)
     }
 }
 
-TEST(Fleet, OnlyFiveWholeSeparateShipsAreLegal)
+TEST(Fleet, OnlyFiveCompleteSeparateShipsAreLegal)
 {
     const Fleet rows{Ship(0, 2, Horizontal), Ship(8, 3, Horizontal), Ship(16, 3, Horizontal), Ship(24, 4, Horizontal),
                      Ship(32, 5, Horizontal)};

@@ -6,7 +6,7 @@
 #include <stdexcept>
 #include <string>
 
-TEST(Geometry, PlacesAndIdsNameTheSameTiles)
+TEST(Geometry, IndicesAndIdsMatch)
 {
     for (int tile = 0; tile < GameConfig::TileCount; ++tile)
         EXPECT_EQ(IndexToID(IDToIndex(tile)), tile);
@@ -14,7 +14,7 @@ TEST(Geometry, PlacesAndIdsNameTheSameTiles)
     EXPECT_EQ(IndexToID({0, 7}), 7);
 }
 
-TEST(Geometry, WhatIsNotThereFailsByName)
+TEST(Geometry, InvalidTilesThrow)
 {
     const struct {
         std::function<int()> ask;
@@ -45,14 +45,14 @@ TEST(Geometry, WhatIsNotThereFailsByName)
     EXPECT_EQ(OpponentOf(2), 1);
 }
 
-TEST(Geometry, PositionsAreSeenFromTheMiddleWithYUpward)
+TEST(Geometry, PositionsAreRelativeToCentreWithYUp)
 {
     EXPECT_EQ(PositionOf(0), (Vector{-297.5, 297.5}));
     EXPECT_EQ(PositionOf(63), (Vector{297.5, -297.5}));
     EXPECT_EQ(PositionOf(10), (Vector{-127.5, 212.5}));
 }
 
-TEST(Geometry, ThePointBetweenTilesBelongsToTheLowerId)
+TEST(Geometry, BorderBelongsToLowerId)
 {
     for (int tile = 0; tile < GameConfig::TileCount; ++tile)
         EXPECT_EQ(NearestTile(PositionOf(tile)), tile);

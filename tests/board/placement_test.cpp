@@ -7,7 +7,7 @@ namespace {
 using testing::ElementsAre;
 using testing::Pair;
 
-TEST(PlacementsOf, OnlyWhereTheWholePatternLiesOnTheBoard)
+TEST(PlacementsOf, RequiresWholePatternOnBoard)
 {
     const std::pair<data::Pattern, std::size_t> cases[] = {
         {{{0, 0}}, 64},
@@ -20,7 +20,7 @@ TEST(PlacementsOf, OnlyWhereTheWholePatternLiesOnTheBoard)
         EXPECT_EQ(PlacementsOf(pattern).size(), places) << pattern.size();
 }
 
-TEST(PlacementsOf, ByCentreEachWithItsTilesInThePatternsOrder)
+TEST(PlacementsOf, ListsTilesInPatternOrder)
 {
     const auto places = PlacementsOf({{1, 0}, {-6, 7}});
 

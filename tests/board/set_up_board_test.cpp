@@ -42,7 +42,7 @@ struct SetUpBoardTest : testing::Test {
     SetUpBoard board{inRows};
 };
 
-TEST_F(SetUpBoardTest, WhereADroppedShipEndsUp)
+TEST_F(SetUpBoardTest, PositionAfterDrop)
 {
     enum class End { There, Back, Anywhere };
     const struct {
@@ -76,7 +76,7 @@ TEST_F(SetUpBoardTest, WhereADroppedShipEndsUp)
     }
 }
 
-TEST_F(SetUpBoardTest, AShipInTheHandShowsWhereItFits)
+TEST_F(SetUpBoardTest, DraggedShipShowsWhereItFits)
 {
     board.Carry(1, Above(1, 10));
     EXPECT_TRUE(board.BerthOf(1)->isFree) << "its own tiles are no obstacle";
@@ -87,7 +87,7 @@ TEST_F(SetUpBoardTest, AShipInTheHandShowsWhereItFits)
     EXPECT_FALSE(board.BerthOf(1));
 }
 
-TEST_F(SetUpBoardTest, ASeatIsKeptUntilItsShipLeavesTheBoard)
+TEST_F(SetUpBoardTest, ShipKeepsSeatUntilDraggedOffBoard)
 {
     board.Carry(1, Above(1, 48));
     EXPECT_FALSE(Drop(0, Above(0, 9)));
@@ -97,7 +97,7 @@ TEST_F(SetUpBoardTest, ASeatIsKeptUntilItsShipLeavesTheBoard)
     EXPECT_TRUE(Drop(0, Above(0, 9)));
 }
 
-TEST_F(SetUpBoardTest, ATurnGoesAboutOneOfTheShipsOwnTiles)
+TEST_F(SetUpBoardTest, ShipRotatesAroundOneOfItsTiles)
 {
     board = SetUpBoard({{{{7, 0}, 2, Horizontal},
                          {{4, 1}, 3, Horizontal},
@@ -117,7 +117,7 @@ TEST_F(SetUpBoardTest, ATurnGoesAboutOneOfTheShipsOwnTiles)
     EXPECT_EQ(board[1].orientation, Vertical);
 }
 
-TEST_F(SetUpBoardTest, AShipWithoutRoomToTurnIsDealtTheOtherWayFromThenOn)
+TEST_F(SetUpBoardTest, ShipWithoutRoomToRotateChangesOrientationWhenPlacedAgain)
 {
     board = SetUpBoard({{{{0, 0}, 2, Horizontal},
                          {{3, 5}, 3, Horizontal},
@@ -136,7 +136,7 @@ TEST_F(SetUpBoardTest, AShipWithoutRoomToTurnIsDealtTheOtherWayFromThenOn)
 }
 
 /// Random actions with several fingers at once. Ships must never overlap.
-TEST(SetUpBoardPlay, NoMixOfActsSpoilsTheFleet)
+TEST(SetUpBoardPlay, RandomActionsKeepFleetValid)
 {
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
         SCOPED_TRACE(seed);

@@ -8,7 +8,7 @@
 #include <fstream>
 
 /// Detects mixed-up entries, which would show a ship in the wrong paint or length.
-TEST(ShipKinds, AgreeWithTheCatalogAndThePictures)
+TEST(ShipKinds, MatchCatalogAndPictures)
 {
     for (const ShipKind& ship : shipKinds) {
         SCOPED_TRACE(ship.name);

@@ -21,7 +21,7 @@ public:
 
 constexpr system_clock::time_point noon = sys_days{year{2025} / 3 / 21} + 12h;
 
-TEST(Wire, RecordsHaveOneExactText)
+TEST(Wire, RecordsHaveFixedFormat)
 {
     const ShipData fleet{.isHuman = true, .ships = {{0, true, {85, -42.5}, {3, 11}}, {1, false, {0.1f, 0}, {}}}};
     EXPECT_EQ(ToJson(fleet),
@@ -32,7 +32,7 @@ TEST(Wire, RecordsHaveOneExactText)
     EXPECT_EQ(ToJson(OnlineTurnData{{1, 3}, 85}), R"({"SentTime":85.0,"PlayerId":1,"RemainingActions":3})");
 }
 
-TEST(Wire, AMomentKeepsItsOffsetFromUtc)
+TEST(Wire, TimeKeepsUtcOffset)
 {
     const struct {
         const char* zone;
@@ -57,7 +57,7 @@ TEST(Wire, AMomentKeepsItsOffsetFromUtc)
     }
 }
 
-TEST(Wire, WhatWasWrittenReadsBack)
+TEST(Wire, ReadsWhatItWrites)
 {
     Fleet ships;
     for (int ship = 0; ship < 5; ++ship)
@@ -71,7 +71,7 @@ TEST(Wire, WhatWasWrittenReadsBack)
         << "in any order, and a whole number for a broken one";
 }
 
-TEST(Wire, WhatCannotBeIsDropped)
+TEST(Wire, InvalidDataIsRejected)
 {
     EXPECT_FALSE(ParseShipData(R"({"IsHuman":false,"Ships":[]})"));
     for (const char* text :
@@ -89,7 +89,7 @@ TEST(Wire, WhatCannotBeIsDropped)
             << time;
 }
 
-TEST(Wire, ATurnShowsTheSecondsItHasLeft)
+TEST(Wire, ComputesSecondsLeftInTurn)
 {
     for (const auto& [now, left] : {std::pair{90., 30.f}, {129.5, .5f}, {130., 0.f}, {165., 0.f}})
         EXPECT_EQ(SecondsLeft({{1, 2}, 100}, now), left) << now;

@@ -98,7 +98,7 @@ struct BotTest : testing::Test {
     std::vector<int> shot;
 };
 
-TEST_F(BotTest, ItsAimMovesLikeAFinger)
+TEST_F(BotTest, AimMovesTileByTile)
 {
     EXPECT_THAT(WayTo(0, 4), ElementsAre(18, 9, 0)) << "diagonally";
     EXPECT_THAT(WayTo(30, 4), ElementsAre(28, 29, 30));
@@ -108,7 +108,7 @@ TEST_F(BotTest, ItsAimMovesLikeAFinger)
     EXPECT_THAT(shot, ElementsAre(25));
 }
 
-TEST_F(BotTest, AMoveEndsWithItsAction)
+TEST_F(BotTest, MovementEndsWithAction)
 {
     for (int i = 0; i < 20; ++i) {
         WayTo(24, 0.6f);
@@ -118,7 +118,7 @@ TEST_F(BotTest, AMoveEndsWithItsAction)
     }
 }
 
-TEST_F(BotTest, AMoveEndsWithItsTurn)
+TEST_F(BotTest, MovementEndsWithTurn)
 {
     GiveTurn();
     StartTimer(game, TimerKeys::BotClick, 1);
@@ -134,7 +134,7 @@ TEST_F(BotTest, AMoveEndsWithItsTurn)
     EXPECT_TRUE(aim.Has<TileSelected>()) << "the player aims now";
 }
 
-TEST_F(BotTest, ShootsAroundItsHitsWhileTheirShipFloats)
+TEST_F(BotTest, ShootsNextToHitsWhileShipIsAfloat)
 {
     const Entity ship = game.Create();
     ship.Set<SelfPlayerShip>();
@@ -156,7 +156,7 @@ TEST_F(BotTest, ShootsAroundItsHitsWhileTheirShipFloats)
     EXPECT_GT(targets().size(), 10u);
 }
 
-TEST_F(BotTest, FiresNothingOutsideItsTurn)
+TEST_F(BotTest, DoesNotFireOutsideItsTurn)
 {
     GiveTurn();
     bot.Remove<Turn>();

@@ -40,7 +40,7 @@ std::map<std::string, std::set<int>> Chosen(const BotSight& sight, const std::ve
 
 using Shots = std::map<std::string, std::set<int>>;
 
-TEST(ChooseShot, GoesOnWhereItHasHit)
+TEST(ChooseShot, ContinuesNextToHits)
 {
     const auto centres = [](const TileSet& hits, const TileSet& water) {
         return Chosen({.destroyed = hits | water, .unresolved = hits}, {plain})["Default"];
@@ -53,7 +53,7 @@ TEST(ChooseShot, GoesOnWhereItHasHit)
     EXPECT_EQ(Chosen({.destroyed = ~TileSet()}, {plain}), Shots());
 }
 
-TEST(ChooseShot, ItsSearchIsAsLuckyAsItShallBe)
+TEST(ChooseShot, SearchFollowsLuck)
 {
     const BotSight sight{.destroyed = ~Tiles({3, 4, 5, 6}), .ships = Tiles({4, 5})};
     EXPECT_EQ(Chosen(sight, {plain}, -1), (Shots{{"Default", {3, 6}}}));
@@ -62,7 +62,7 @@ TEST(ChooseShot, ItsSearchIsAsLuckyAsItShallBe)
     EXPECT_EQ(Chosen({.destroyed = ~Tiles({4}), .ships = Tiles({4})}, {plain}, -1), (Shots{{"Default", {4}}}));
 }
 
-TEST(ChooseShot, MissesOnlyWhereAShipCouldBe)
+TEST(ChooseShot, OnlyMissesOnPlausibleTiles)
 {
     const struct {
         const char* name;
@@ -82,7 +82,7 @@ TEST(ChooseShot, MissesOnlyWhereAShipCouldBe)
     }
 }
 
-TEST(ChooseShot, RatesTheMeanOfTheTiles)
+TEST(ChooseShot, ScoresAverageOfTiles)
 {
     const struct {
         const char* name;
@@ -110,7 +110,7 @@ TEST(ChooseShot, RatesTheMeanOfTheTiles)
     }
 }
 
-TEST(ChooseShot, TheLargestWeaponHasItsTurnWhereItDoesNotHitTooWell)
+TEST(ChooseShot, PrefersLargestWeaponUnlessScoreIsTooHigh)
 {
     const struct {
         const char* name;
@@ -135,7 +135,7 @@ TEST(ChooseShot, TheLargestWeaponHasItsTurnWhereItDoesNotHitTooWell)
             EXPECT_EQ(Chosen(test.sight, test.arms, 0, difficulty), test.shots) << test.name << ", " << difficulty;
 }
 
-TEST(ChooseShot, AChoosyBotWaitsForTheRightShot)
+TEST(ChooseShot, ChoosyBotWaitsForRightScore)
 {
     const BotSight sight{.destroyed = ~Tiles({0, 1, 2, 8, 9, 10, 32}), .ships = Tiles({1, 2, 9, 10, 32})};
     const auto centres = [&](const std::vector<BotArm>& arms, float difficulty) {

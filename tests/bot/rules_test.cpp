@@ -7,7 +7,7 @@
 
 namespace {
 
-TEST(CalculateBotDifficulty, FollowsTheStreak)
+TEST(CalculateBotDifficulty, FollowsStreak)
 {
     const std::pair<int, float> cases[] = {
         {0, 0.5f},   {1, 0.58f},   {-1, 0.42f}, {2, 0.7f},    {3, 0.85f},
@@ -17,14 +17,14 @@ TEST(CalculateBotDifficulty, FollowsTheStreak)
         EXPECT_NEAR(CalculateBotDifficulty(streak), difficulty, 0.0001f) << streak;
 }
 
-TEST(CalculateYieldChance, FallsWithTheDifficulty)
+TEST(CalculateYieldChance, DecreasesWithDifficulty)
 {
     EXPECT_NEAR(CalculateYieldChance(0.5f), 0.75f, 0.0001f);
     EXPECT_NEAR(CalculateYieldChance(0.85f), 0.225f, 0.0001f);
     EXPECT_GE(CalculateYieldChance(0.3f), 1) << "two lost in a row are enough";
 }
 
-TEST(CalculateBotLuck, KeepsPaceWithThePlayersHits)
+TEST(CalculateBotLuck, LuckFollowsPlayersHits)
 {
     for (const bool playerShouldWin : {false, true}) {
         EXPECT_EQ(CalculateBotLuck(0, 0, playerShouldWin), 0);
@@ -47,7 +47,7 @@ std::pair<float, float> RangeOf(Draw draw)
     return range;
 }
 
-TEST(GetRandomTime, FitsIntoTheTurn)
+TEST(GetRandomTime, FitsIntoTurn)
 {
     struct Case {
         float turnSecondsLeft;
@@ -63,7 +63,7 @@ TEST(GetRandomTime, FitsIntoTheTurn)
     }
 }
 
-TEST(GetClickTime, LeavesAPauseBeforeTheShot)
+TEST(GetClickTime, LeavesPauseBeforeShot)
 {
     Random random(1);
     const auto [shortest, longest] = RangeOf([&] { return GetClickTime(4, random); });
@@ -71,7 +71,7 @@ TEST(GetClickTime, LeavesAPauseBeforeTheShot)
     EXPECT_NEAR(longest, 3.7f, 0.01f);
 }
 
-TEST(CanDrag, NeedsASecondForEveryFourTiles)
+TEST(CanDrag, NeedsOneSecondPerFourTiles)
 {
     struct Case {
         int distance;

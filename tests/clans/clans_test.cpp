@@ -67,7 +67,7 @@ void Pass(std::initializer_list<Sailor*> sailors, int frames = 20)
             sailor->Frame(1);
 }
 
-TEST(Clans, AreFoundedJoinedAndTalkedIn)
+TEST(Clans, CanBeCreatedJoinedAndChattedIn)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -103,7 +103,7 @@ TEST(Clans, AreFoundedJoinedAndTalkedIn)
     EXPECT_FALSE(other.page.isSending);
 }
 
-TEST(Clans, LetInWhomTheirLeadersAccept)
+TEST(Clans, AdmitAcceptedRequests)
 {
     Town town;
     Sailor founder(town), one(town), two(town);
@@ -138,7 +138,7 @@ TEST(Clans, LetInWhomTheirLeadersAccept)
     EXPECT_THAT(one.page.messages, IsEmpty());
 }
 
-TEST(Clans, ForgetAnAskerWhoThinksBetterOfIt)
+TEST(Clans, ForgetWithdrawnRequests)
 {
     Town town;
     Sailor founder(town), asker(town);
@@ -153,7 +153,7 @@ TEST(Clans, ForgetAnAskerWhoThinksBetterOfIt)
     EXPECT_THAT(founder.page.messages, IsEmpty()) << "who was never in the clan has not left it";
 }
 
-TEST(Clans, TakeNobodyWhoHasAnother)
+TEST(Clans, RejectPlayersOfOtherClans)
 {
     Town town;
     Sailor closed(town), open(town), asker(town);
@@ -180,7 +180,7 @@ TEST(Clans, TakeNobodyWhoHasAnother)
     EXPECT_EQ(asker.page.own->name, "Sharks");
 }
 
-TEST(Clans, AreLookedAtFromOutside)
+TEST(Clans, ShowMembersToOthers)
 {
     Town town;
     Sailor founder(town), other(town), joiner(town);
@@ -203,7 +203,7 @@ TEST(Clans, AreLookedAtFromOutside)
     EXPECT_EQ(other.page.offered[0].members, 2);
 }
 
-TEST(Clans, TellWhoComesTooLateThatTheyAreFull)
+TEST(Clans, ReportWhenFull)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -225,7 +225,7 @@ TEST(Clans, TellWhoComesTooLateThatTheyAreFull)
     EXPECT_FALSE(other.page.visited.isFull) << "somebody has left";
 }
 
-TEST(Clans, AreLeftByAllButTheLastCaptain)
+TEST(Clans, CanBeLeftByAllButLastCaptain)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -251,7 +251,7 @@ TEST(Clans, AreLeftByAllButTheLastCaptain)
     EXPECT_TRUE(town.database.Row("SELECT 1 FROM clan", {}).is_null()) << "nobody is left";
 }
 
-TEST(Clans, GiveThePriceBackWhenThereIsNoClan)
+TEST(Clans, RefundPriceIfNotCreated)
 {
     Town town;
     Sailor founder(town), late(town);
@@ -262,7 +262,7 @@ TEST(Clans, GiveThePriceBackWhenThereIsNoClan)
     EXPECT_EQ(late.Coins(), 5000);
 }
 
-TEST(Clans, ArePaidOnceByAHastyFounder)
+TEST(Clans, ArePaidOnceDespiteDoubleTap)
 {
     Town town;
     Sailor founder(town);
@@ -284,7 +284,7 @@ TEST(Clans, ArePaidOnceByAHastyFounder)
     EXPECT_EQ(founder.told, "");
 }
 
-TEST(Clans, KeepACaseOpenUntilTheServerAnswers)
+TEST(Clans, KeepPaymentPendingUntilServerResponds)
 {
     Town town;
     Sailor founder(town);
@@ -301,7 +301,7 @@ TEST(Clans, KeepACaseOpenUntilTheServerAnswers)
     EXPECT_FALSE(founder.page.own);
 }
 
-TEST(Clans, CarryAnyTextOfFiveHundredLetters)
+TEST(Clans, AcceptAnyTextOfFiveHundredCharacters)
 {
     Town town;
     Sailor founder(town);
@@ -323,7 +323,7 @@ TEST(Clans, CarryAnyTextOfFiveHundredLetters)
     EXPECT_EQ(founder.page.unheard, "");
 }
 
-TEST(Clans, SettleWhatWasPaidAfterAKill)
+TEST(Clans, SettlePaymentAfterKill)
 {
     for (const bool arrived : {false, true}) {
         const TemporaryFolder folder;
@@ -349,7 +349,7 @@ TEST(Clans, SettleWhatWasPaidAfterAKill)
     }
 }
 
-TEST(Clans, CostTheirPriceOrNothingWhereverTheirFoundingBreaks)
+TEST(Clans, CostFullPriceOrNothingOnAnyFailure)
 {
     int founded = 0;
     for (const bool isKilled : {false, true})
@@ -378,7 +378,7 @@ TEST(Clans, CostTheirPriceOrNothingWhereverTheirFoundingBreaks)
     EXPECT_GT(founded, 0);
 }
 
-TEST(Clans, ArePaidOnceEvenWhenTheyComeAfterThePriceWentBack)
+TEST(Clans, ArePaidOnceIfCreatedAfterRefund)
 {
     Town town;
     Sailor founder(town);
@@ -399,7 +399,7 @@ TEST(Clans, ArePaidOnceEvenWhenTheyComeAfterThePriceWentBack)
     EXPECT_EQ(founder.Coins(), 4000);
 }
 
-TEST(Clans, GetTheirLevelLaterWhenItDidNotArrive)
+TEST(Clans, RetrySettingRequiredLevel)
 {
     Town town;
     Sailor founder(town);
@@ -415,7 +415,7 @@ TEST(Clans, GetTheirLevelLaterWhenItDidNotArrive)
     EXPECT_EQ(founder.Coins(), 4000);
 }
 
-TEST(Clans, LetNobodyWaitForALostSearch)
+TEST(Clans, EndWaitAfterLostSearch)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -441,7 +441,7 @@ TEST(Clans, LetNobodyWaitForALostSearch)
     }
 }
 
-TEST(Clans, AreOfferedAgainOnceTheyWereMet)
+TEST(Clans, AreOfferedAgainAfterBeingSeen)
 {
     Town town;
     std::vector<std::unique_ptr<Sailor>> founders;
@@ -485,7 +485,7 @@ TEST(Clans, AreOfferedAgainOnceTheyWereMet)
     EXPECT_EQ(other.told, "clanChanged");
 }
 
-TEST(Clans, ListTheirMembersByScoreWhenTheFirstTryFailed)
+TEST(Clans, ListMembersByScoreAfterRetry)
 {
     Town town;
     Sailor founder(town), weak(town), strong(town);
@@ -520,7 +520,7 @@ TEST(Clans, ListTheirMembersByScoreWhenTheFirstTryFailed)
     EXPECT_EQ(founder.page.members[0].score, 70) << "it is the last one known";
 }
 
-TEST(Clans, SayWhenSomebodyElseWasFaster)
+TEST(Clans, ReportConcurrentChanges)
 {
     Town town;
     Sailor founder(town), asker(town);
@@ -539,7 +539,7 @@ TEST(Clans, SayWhenSomebodyElseWasFaster)
     EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
 }
 
-TEST(Clans, AreLedByTwoWhoAnswerAtOnce)
+TEST(Clans, HandleTwoAdminsAnsweringSimultaneously)
 {
     Town town;
     Sailor founder(town), officer(town), asker(town);
@@ -566,7 +566,7 @@ TEST(Clans, AreLedByTwoWhoAnswerAtOnce)
     EXPECT_EQ(officer.told, "clanChanged");
 }
 
-TEST(Clans, KnowWhetherATextArrivedWhoseAnswerWasLost)
+TEST(Clans, DetectDeliveredTextWithLostResponse)
 {
     for (const bool arrives : {false, true}) {
         Town town;
@@ -588,7 +588,7 @@ TEST(Clans, KnowWhetherATextArrivedWhoseAnswerWasLost)
     }
 }
 
-TEST(Clans, AreLeftByAllDevicesOfAPlayer)
+TEST(Clans, AreLeftOnAllDevicesOfPlayer)
 {
     Town town;
     Sailor founder(town);
@@ -608,7 +608,7 @@ TEST(Clans, AreLeftByAllDevicesOfAPlayer)
     EXPECT_THAT(founder.page.messages, IsEmpty());
 }
 
-TEST(Clans, ForgetWhatSomebodyTakesBack)
+TEST(Clans, RemoveDeletedTexts)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -629,7 +629,7 @@ TEST(Clans, ForgetWhatSomebodyTakesBack)
     EXPECT_THAT(other.Texts(), ElementsAre("two"));
 }
 
-TEST(Clans, ShowALatecomerTheLastWords)
+TEST(Clans, ShowHistoryToNewMembers)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -647,7 +647,7 @@ TEST(Clans, ShowALatecomerTheLastWords)
     EXPECT_EQ(other.Texts().back(), "29");
 }
 
-TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
+TEST(Clans, ShowTextsDespiteManyEvents)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -680,7 +680,7 @@ TEST(Clans, ShowTextsHoweverMuchElseIsInTheChat)
     EXPECT_LE(shown, 2) << "not once for each";
 }
 
-TEST(Clans, FillInWhatWasSaidDuringABreak)
+TEST(Clans, LoadTextsMissedWhileDisconnected)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -706,7 +706,7 @@ TEST(Clans, FillInWhatWasSaidDuringABreak)
     EXPECT_EQ(founder.Texts(), other.Texts());
 }
 
-TEST(Clans, AskAgainForAChatThatWasRefused)
+TEST(Clans, RetryRefusedChat)
 {
     Town town;
     Sailor founder(town), other(town);
@@ -815,7 +815,7 @@ void Live(unsigned seed, bool isStormy)
     EXPECT_GT(heard, 50u) << "there was something to compare";
 }
 
-TEST(Clans, ShowWhatTheServerHoldsWhateverHappens)
+TEST(Clans, MatchServerStateAfterRandomActions)
 {
     for (unsigned seed = 1; seed <= 3; ++seed)
         for (const bool isStormy : {false, true})

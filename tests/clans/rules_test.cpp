@@ -10,7 +10,7 @@ namespace {
 
 const BadWords badWords({"ass", "shit", "کسکش", "کیری"});
 
-TEST(BadWords, AreFoundWhateverTheyWear)
+TEST(BadWords, AreFoundDespiteDisguise)
 {
     for (const char* text : {"shit", "oh SHIT!", "shiiiit", "s\u00ADhit", "کس‌کش", "كسكش", "کـــسکش", "کيري",
                              "asss", "shit2", "کسکش۲", "٣کسکش", "۵۰٪کسکش"})
@@ -20,7 +20,7 @@ TEST(BadWords, AreFoundWhateverTheyWear)
     EXPECT_EQ(badWords.Mark("Shit, no ass", "<", ">"), "<Shit>, no <ass>");
 }
 
-TEST(BadWords, OfTheGameHaveNoHarmlessMeaning)
+TEST(BadWords, DoNotMatchHarmlessWords)
 {
     const BadWords list(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words")));
     for (const char* text : {"هیچ کس نیست، هر کسی خواست بیاد", "کون و مکان", "گوه و پیچ", "بهشت برین", "کوس رسوایی",
@@ -33,7 +33,7 @@ TEST(BadWords, OfTheGameHaveNoHarmlessMeaning)
         EXPECT_TRUE(list.IsBadWord(text)) << text;
 }
 
-TEST(ClanRights, FollowBothRoles)
+TEST(ClanRights, DependOnBothRoles)
 {
     using enum RolesEnum;
     constexpr ClanRights none{}, demote{false, true, false}, both{true, true, false}, lead{true, false, true},
@@ -45,7 +45,7 @@ TEST(ClanRights, FollowBothRoles)
             EXPECT_EQ(RightsOver(RolesEnum(own), RolesEnum(other)), table[own][other]) << own << " over " << other;
 }
 
-TEST(ClanWishes, AreJudgedFieldByField)
+TEST(ClanWishes, AreValidatedPerField)
 {
     using enum WishFault;
     const std::string longText(251, 'x'), bent = "\u202E"; // contains a change of direction
@@ -71,7 +71,7 @@ TEST(ClanWishes, AreJudgedFieldByField)
         EXPECT_EQ(Judge(wish, badWords), faults) << wish.name << ", " << wish.description;
 }
 
-TEST(ClanDescriptions, BreakBeforeTheFiftyFirstLetter)
+TEST(ClanDescriptions, WrapAtFiftyCharacters)
 {
     const std::string word(24, 'a');
     EXPECT_EQ(InLines(word + " " + word + " b"), word + " " + word + "\nb");
@@ -79,7 +79,7 @@ TEST(ClanDescriptions, BreakBeforeTheFiftyFirstLetter)
     EXPECT_EQ(InLines(std::string(60, 'a') + "  b"), std::string(60, 'a') + "\nb");
 }
 
-TEST(ClanTexts, AreNoLongerThanTheGameWritesThem)
+TEST(ClanTexts, AreLimitedInLength)
 {
     const std::string flood(2000, '\n');
     const Clan clan = ReadClan({.name = "korvane_Sea\nWolves" + flood, .description = "We\nplay" + flood});
@@ -91,7 +91,7 @@ TEST(ClanTexts, AreNoLongerThanTheGameWritesThem)
     EXPECT_EQ(message->text, "hi" + std::string(498, '\n'));
 }
 
-TEST(ClanMessages, StandInTheOrderOfTheHistory)
+TEST(ClanMessages, FollowOrderOfHistory)
 {
     const auto messages = [](std::string_view ids) { // "b3" is a message sent in the third second.
         std::vector<ClanMessage> list;
@@ -117,7 +117,7 @@ TEST(ClanMessages, StandInTheOrderOfTheHistory)
     }
 }
 
-TEST(ClanMessages, AreWhatTheServerSaysNotTheSender)
+TEST(ClanMessages, GetTypeFromServerNotSender)
 {
     const auto read = [](int code, const char* content, const char* sender = "other") {
         return ReadMessage({"c", "m", code, sender, "", content, "2026-12-22T19:05:55Z"}, "me", badWords);

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(CollectionCommandsTest, WhatIsBoughtCanBeWornAndWeaponsChangePlaces)
+TEST(CollectionCommandsTest, BoughtItemsCanBeWornAndWeaponsSwapped)
 {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessGame game(rooms);

@@ -19,7 +19,7 @@ struct BuyPackTest : testing::Test {
 
 } // namespace
 
-TEST_F(BuyPackTest, TheStoreIsAskedForOnePackAtATime)
+TEST_F(BuyPackTest, OnePurchaseAtATime)
 {
     EXPECT_TRUE(BuyPack(game.app, "coin10K"));
     EXPECT_FALSE(BuyPack(game.app, "coin20K"));
@@ -30,7 +30,7 @@ TEST_F(BuyPackTest, TheStoreIsAskedForOnePackAtATime)
     EXPECT_FALSE(BuyPack(game.app, "yazd")) << "not for money";
 }
 
-TEST_F(BuyPackTest, ARefusalFreesTheStore)
+TEST_F(BuyPackTest, FailedPurchaseAllowsNextOne)
 {
     game.device.store.refusal = "cancelled";
     BuyPack(game.app, "coin10K");
@@ -40,7 +40,7 @@ TEST_F(BuyPackTest, ARefusalFreesTheStore)
     EXPECT_TRUE(game.RunUntil([&] { return Coins() == 10500; }, 1));
 }
 
-TEST_F(BuyPackTest, WhatAnEarlierRunLeftIsPaidOutAtTheStart)
+TEST_F(BuyPackTest, PaysOutPurchasesOfEarlierRunAtStartup)
 {
     game.device.store.unconsumed["an order"] = "coin20K";
     App later(game.device, realtime::LinkTo(rooms), Random(1));
@@ -51,7 +51,7 @@ TEST_F(BuyPackTest, WhatAnEarlierRunLeftIsPaidOutAtTheStart)
     EXPECT_TRUE(game.device.store.unconsumed.empty());
 }
 
-TEST_F(BuyPackTest, ARefusalSaysWhatIsMissing)
+TEST_F(BuyPackTest, FailureReportsMissingCosts)
 {
     std::vector<std::string> told;
     const Subscription listening =

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(EconomyFeatureTest, AChangeIsKeptAtOnceAndToldOnce)
+TEST(EconomyFeatureTest, ChangeIsSavedImmediatelyAndReportedOnce)
 {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessDevice device;

@@ -17,7 +17,7 @@ struct LastingTimersTest : testing::Test {
 
 } // namespace
 
-TEST_F(LastingTimersTest, GoOnWhileTheGameIsClosed)
+TEST_F(LastingTimersTest, ContinueWhileGameIsClosed)
 {
     timers.GetTimer("monthly", 30 * 86400, true);
     timers.GetTimer("stopwatch");
@@ -31,7 +31,7 @@ TEST_F(LastingTimersTest, GoOnWhileTheGameIsClosed)
     EXPECT_EQ(later.GetTimer("monthly").GetRemainingTimeToFinish(), 0);
 }
 
-TEST_F(LastingTimersTest, AreSetUpInAnyOrder)
+TEST_F(LastingTimersTest, CanBeConfiguredInAnyOrder)
 {
     LastingTimer& timer = timers.GetTimer("BoosterTimer", 0, false);
     timer.SetDuration(60);
@@ -45,7 +45,7 @@ TEST_F(LastingTimersTest, AreSetUpInAnyOrder)
     EXPECT_EQ(timers.GetTimer("BoosterTimer", 5, true).GetCurrentTimer(), 5);
 }
 
-TEST_F(LastingTimersTest, CanBeStoppedAndMoved)
+TEST_F(LastingTimersTest, CanBePausedAndChanged)
 {
     for (const bool isDescending : {false, true}) {
         SCOPED_TRACE(isDescending ? "countdown" : "stopwatch");

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(MapsTest, TheLastCurrencyIsThePrice)
+TEST(MapsTest, LastCurrencyIsThePrice)
 {
     const data::Currency coin, gem;
     const data::InventoryItemDefinition ticket;

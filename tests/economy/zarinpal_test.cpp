@@ -43,7 +43,7 @@ struct ZarinpalTest : testing::Test {
 
 } // namespace
 
-TEST_F(ZarinpalTest, WhoComesBackFromThePageHasPaid)
+TEST_F(ZarinpalTest, ReturnFromPageCompletesPayment)
 {
     Buy();
     EXPECT_EQ(http.questions.at(0).request.form,
@@ -62,7 +62,7 @@ TEST_F(ZarinpalTest, WhoComesBackFromThePageHasPaid)
     EXPECT_EQ(Unconsumed(), "");
 }
 
-TEST_F(ZarinpalTest, APaymentIsForgottenOnlyWhenItIsOldAndUnpaid)
+TEST_F(ZarinpalTest, ForgetsOnlyOldUnpaidPayments)
 {
     Buy();
     http.Reply(200, R"({"data": {"authority": "A1"}})");
@@ -82,7 +82,7 @@ TEST_F(ZarinpalTest, APaymentIsForgottenOnlyWhenItIsOldAndUnpaid)
     EXPECT_EQ(Unconsumed(), "") << "forgotten";
 }
 
-TEST_F(ZarinpalTest, WithoutAnAuthorityNoPageOpens)
+TEST_F(ZarinpalTest, OpensNoPageWithoutAuthority)
 {
     for (const char* text : {"", "{}", R"({"data": {"authority": ""}})", R"({"data": {"authority": 5}})"}) {
         Buy();
@@ -92,7 +92,7 @@ TEST_F(ZarinpalTest, WithoutAnAuthorityNoPageOpens)
     EXPECT_TRUE(opened.empty());
 }
 
-TEST(PurchaseCheckTest, OnlyAClearYesCounts)
+TEST(PurchaseCheckTest, OnlyClearConfirmationCounts)
 {
     const struct {
         int status;

@@ -31,7 +31,7 @@ struct ContextTest : testing::Test {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST_F(ContextTest, AReferenceOutlivesItsEntity)
+TEST_F(ContextTest, ReferenceCanOutliveEntity)
 {
     const Entity old = context.Create();
     old.Add<Size>(3);
@@ -51,7 +51,7 @@ TEST_F(ContextTest, AReferenceOutlivesItsEntity)
     EXPECT_EQ(young.Get<Size>().value, 4);
 }
 
-TEST_F(ContextTest, ComponentsAreAddedOnceAndReplacedAtWill)
+TEST_F(ContextTest, ComponentsAreAddedOnceAndReplaced)
 {
     const Entity entity = context.Create();
     entity.Replace<Size>(1);
@@ -64,7 +64,7 @@ TEST_F(ContextTest, ComponentsAreAddedOnceAndReplacedAtWill)
     EXPECT_THROW(entity.Get<Size>(), EntityError);
 }
 
-TEST_F(ContextTest, GroupsKeepTheOrderOfJoiningWhenOthersLeave)
+TEST_F(ContextTest, GroupsKeepOrderAfterRemovals)
 {
     const Entity a = context.Create(), b = context.Create(), c = context.Create();
     c.Set<Red>();
@@ -87,7 +87,7 @@ TEST_F(ContextTest, GroupsKeepTheOrderOfJoiningWhenOthersLeave)
     EXPECT_THAT(both(), ElementsAre(b));
 }
 
-TEST_F(ContextTest, ASnapshotStaysWhileTheGroupChanges)
+TEST_F(ContextTest, SnapshotIsNotAffectedByChanges)
 {
     for (int i = 0; i < 5; ++i)
         context.Create().Set<Red>();
@@ -101,7 +101,7 @@ TEST_F(ContextTest, ASnapshotStaysWhileTheGroupChanges)
     EXPECT_EQ(context.With<Red>().size(), 5u);
 }
 
-TEST_F(ContextTest, ASingleHolder)
+TEST_F(ContextTest, SingleHolder)
 {
     EXPECT_FALSE(context.Has<Size>());
     EXPECT_THROW(context.Get<Size>(), EntityError);
@@ -126,7 +126,7 @@ TEST_F(ContextTest, ASingleHolder)
     EXPECT_THROW(context.Holder<Red>(), EntityError);
 }
 
-TEST_F(ContextTest, EntitiesAreFoundByTheirKeys)
+TEST_F(ContextTest, FindsEntitiesByKey)
 {
     const Entity a = context.Create(), b = context.Create();
     a.Add<Label>("a");
@@ -149,7 +149,7 @@ TEST_F(ContextTest, EntitiesAreFoundByTheirKeys)
     EXPECT_FALSE(context.Find<Label>("b"));
 }
 
-TEST_F(ContextTest, AMessageEndsWithItsFrame)
+TEST_F(ContextTest, MessageIsDestroyedAtEndOfFrame)
 {
     const Entity stays = context.Create(), goes = context.Create();
     stays.Add<Size>(3);
@@ -173,7 +173,7 @@ struct ListeningTest : ContextTest {
     }
 };
 
-TEST_F(ListeningTest, EachChangedEntityIsToldOnceWithItsPresentValues)
+TEST_F(ListeningTest, NotifiesOncePerEntityWithCurrentValues)
 {
     const Entity entity = context.Create();
     const auto added =
@@ -201,7 +201,7 @@ TEST_F(ListeningTest, EachChangedEntityIsToldOnceWithItsPresentValues)
     EXPECT_THAT(Tell(), ElementsAre("gone"));
 }
 
-TEST_F(ListeningTest, ListenersComeGoAndFailDuringACall)
+TEST_F(ListeningTest, ListenersCanBeAddedRemovedAndFailDuringCall)
 {
     Subscription first, second, third;
     second = context.OnAdded<Red>([&] { heard.push_back("second"); });
@@ -221,7 +221,7 @@ TEST_F(ListeningTest, ListenersComeGoAndFailDuringACall)
     EXPECT_THAT(Tell(), ElementsAre("third"));
 }
 
-TEST_F(ListeningTest, AResetDropsChangesAndKeepsListeners)
+TEST_F(ListeningTest, ResetDiscardsChangesAndKeepsListeners)
 {
     const auto red = context.OnAdded<Red>([&] { heard.push_back("red"); });
     const auto notRed = context.OnRemoved<Red>([&] { heard.push_back("not red"); });

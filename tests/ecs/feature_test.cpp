@@ -48,7 +48,7 @@ struct FeatureTest : testing::Test {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST_F(FeatureTest, WhichChangesWakeASystem)
+TEST_F(FeatureTest, ChangesThatTriggerSystems)
 {
     struct Case {
         const char* name;
@@ -87,7 +87,7 @@ TEST_F(FeatureTest, WhichChangesWakeASystem)
     }
 }
 
-TEST_F(FeatureTest, OrderDecidesWhatIsSeenInTheSameFrame)
+TEST_F(FeatureTest, OrderDeterminesVisibleChanges)
 {
     Feature feature = Feature(app)
                           .On<Note_System>(context.Added<Cold>())
@@ -99,7 +99,7 @@ TEST_F(FeatureTest, OrderDecidesWhatIsSeenInTheSameFrame)
     EXPECT_THAT(Run(feature), ElementsAre("note 1"));
 }
 
-TEST_F(FeatureTest, OrderHoldsAmongHundreds)
+TEST_F(FeatureTest, KeepsOrderOfHundredsOfSystems)
 {
     Feature feature(app);
     for (int place = 0; place < 200; ++place)
@@ -112,7 +112,7 @@ TEST_F(FeatureTest, OrderHoldsAmongHundreds)
     EXPECT_THAT(Run(feature), IsEmpty());
 }
 
-TEST_F(FeatureTest, ASystemMayTouchWhatItIsGiven)
+TEST_F(FeatureTest, SystemsCanChangeTheirEntities)
 {
     Feature feature = Feature(app).On<Act_System>(context.Added<Degrees>());
     world.act = [](const Entities& entities) { entities.front().Replace<Degrees>(1); };
@@ -123,7 +123,7 @@ TEST_F(FeatureTest, ASystemMayTouchWhatItIsGiven)
     EXPECT_THAT(Run(feature), IsEmpty()) << "a reset drops what was gathered, also of the system that runs";
 }
 
-TEST_F(FeatureTest, AFailureEndsOneSystemOnly)
+TEST_F(FeatureTest, FailureOnlyAffectsOneSystem)
 {
     Feature feature = Feature(app).EveryFrame<Act_System>().Include(Feature(app).EveryFrame<Note_System>());
     world.act = [](const Entities&) { throw std::runtime_error("broken"); };

@@ -14,7 +14,7 @@ struct CommandsTest : testing::Test {
     App app{device, realtime::LinkTo(rooms), Random(1)};
 };
 
-TEST_F(CommandsTest, WhatHasNothingToActOnDoesNothing)
+TEST_F(CommandsTest, DoNothingOutsideMatch)
 {
     AimAt(app, {});
     NextPattern(app);

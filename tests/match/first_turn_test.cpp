@@ -18,7 +18,7 @@ double ShareOfPlayerOne(Draw draw)
     return double(begun) / matches;
 }
 
-TEST(FirstTurnTest, BetweenTwoPlayersTheOneWhoLostIsLikelier)
+TEST(FirstTurnTest, FavoursPlayerWithWorseStreak)
 {
     struct Case {
         int streakOfOne, streakOfTwo;
@@ -37,7 +37,7 @@ TEST(FirstTurnTest, BetweenTwoPlayersTheOneWhoLostIsLikelier)
     }
 }
 
-TEST(FirstTurnTest, AgainstTheBotARunDecides)
+TEST(FirstTurnTest, AgainstBotDependsOnStreak)
 {
     for (const auto& [streak, share] : {std::pair{3, 0.}, {2, 0.5}, {0, 0.5}, {-2, 0.5}, {-3, 1.}}) {
         SCOPED_TRACE(streak);

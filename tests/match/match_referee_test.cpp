@@ -103,7 +103,7 @@ struct TestRoom {
     realtime::Table table{{}, MatchReferees(Opposition::Person, Random(1))};
 };
 
-TEST(MatchRefereeTest, AnEntryIsTakenWhenItIsTrue)
+TEST(MatchRefereeTest, AcceptsOnlyValidChanges)
 {
     const struct {
         const char* what;
@@ -169,7 +169,7 @@ TEST(MatchRefereeTest, AnEntryIsTakenWhenItIsTrue)
     }
 }
 
-TEST(MatchRefereeTest, TheRoomWritesWhatFollows)
+TEST(MatchRefereeTest, RoomWritesConsequences)
 {
     TestRoom room;
     EXPECT_TRUE(room.Match().hasStarted);
@@ -188,7 +188,7 @@ TEST(MatchRefereeTest, TheRoomWritesWhatFollows)
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 138}));
 }
 
-TEST(MatchRefereeTest, AnOpponentSeesWhatHeHasFound)
+TEST(MatchRefereeTest, OpponentSeesOnlyFoundShips)
 {
     const std::pair<Said, std::string> steps[] = {
         {Shot(106, "anna", {11, 10, 9, 8}), "........111............................."},
@@ -206,7 +206,7 @@ TEST(MatchRefereeTest, AnOpponentSeesWhatHeHasFound)
     EXPECT_EQ(*room.table.ReadAs("omid").Find(Ships[1]), fleet);
 }
 
-TEST(MatchRefereeTest, NobodyFillsTheRoomWithAnythingElse)
+TEST(MatchRefereeTest, RejectsUnrelatedProperties)
 {
     const std::string blanks(16'000, ' ');
     const struct {
@@ -242,7 +242,7 @@ TEST(MatchRefereeTest, NobodyFillsTheRoomWithAnythingElse)
     EXPECT_EQ(*room.table.Read().Find(DestroyedTiles[1]), "[5,60]");
 }
 
-TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
+TEST(MatchRefereeTest, WeaponsLoadByOwnersTurns)
 {
     const struct {
         int startup, loadTime;
@@ -271,13 +271,13 @@ TEST(MatchRefereeTest, AWeaponStartsUpThenLoadsByItsOwnersTurns)
 
 /// Whether a special weapon has just been fired is determined by its load time, so the startup time must always be
 /// shorter.
-TEST(MatchRefereeTest, NoWeaponStartsUpForAsLongAsItLoads)
+TEST(MatchRefereeTest, StartupIsShorterThanLoadTime)
 {
     for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
         EXPECT_LT(weapon.startup, weapon.loadTime) << weapon.key;
 }
 
-TEST(MatchRefereeTest, EveryMatchHasTheEndThatIsTrue)
+TEST(MatchRefereeTest, MatchesEndWithCorrectResult)
 {
     const struct {
         const char* what;

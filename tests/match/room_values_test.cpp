@@ -7,14 +7,14 @@ namespace {
 using testing::ElementsAre;
 using testing::Optional;
 
-TEST(RoomValuesTest, PlayersOfTheOtherDevice)
+TEST(RoomValuesTest, PlayerIds)
 {
     EXPECT_THAT(ParsePlayerId("2"), Optional(2));
     for (const char* text : {"0", "3", "-1", "", "BotPlayer"})
         EXPECT_FALSE(ParsePlayerId(text)) << text;
 }
 
-TEST(RoomValuesTest, TilesKeepTheirOrderAndRepeats)
+TEST(RoomValuesTest, TilesKeepOrderAndDuplicates)
 {
     EXPECT_THAT(ParseTiles("[63, 0, 63]"), Optional(ElementsAre(63, 0, 63)));
     EXPECT_EQ(ToJson(std::vector{63, 0, 63}), "[63,0,63]");

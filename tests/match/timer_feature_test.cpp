@@ -9,7 +9,7 @@ struct TimerFeatureTest : testing::Test, MatchGame {
     bool RanOut(std::string_view key) { return app.game.Find<TimerKey>(std::string(key)).Has<TimeOut>(); }
 };
 
-TEST_F(TimerFeatureTest, CountdownsRunOutEachForItself)
+TEST_F(TimerFeatureTest, CountdownsAreIndependent)
 {
     StartTimer(app.game, TimerKeys::BotClick, 1);
     StartTimer(app.game, TimerKeys::BotTurnPerAction, 2);
@@ -22,7 +22,7 @@ TEST_F(TimerFeatureTest, CountdownsRunOutEachForItself)
     EXPECT_TRUE(RanOut(TimerKeys::BotTurnPerAction));
 }
 
-TEST_F(TimerFeatureTest, CountdownStartsAnewInPlaceOfTheOldOne)
+TEST_F(TimerFeatureTest, RestartReplacesCountdown)
 {
     StartTimer(app.game, TimerKeys::BotClick, 1);
     Frame(0.9f);

@@ -359,7 +359,7 @@ void Explorer::TryMatch(const World& world)
     }
 }
 
-TEST(VoyageTest, AMatchMayEndWhileThePlayerIsAskedAboutIt)
+TEST(VoyageTest, MatchCanEndDuringQuestion)
 {
     Voyage voyage;
     voyage.Take({.what = Event::CameHome, .seconds = 40, .way = Voyage::WayBack::Open});
@@ -371,7 +371,7 @@ TEST(VoyageTest, AMatchMayEndWhileThePlayerIsAskedAboutIt)
     EXPECT_EQ(voyage.left, 0);
 }
 
-TEST(VoyageTest, WhateverHappensEveryMatchIsSettledOnceAndNobodyIsStuck)
+TEST(VoyageTest, EveryMatchIsSettledOnceAndNobodyIsStuck)
 {
     Explorer explorer;
     explorer.Add({}, "");

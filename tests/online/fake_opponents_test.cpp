@@ -16,7 +16,7 @@ FakeOnlinePlayerData Opponent(std::string name, int island, std::vector<std::str
     return {.username = std::move(name), .island = island, .level = 3, .weapons = std::move(weapons)};
 }
 
-TEST(FakeOpponentsTest, SomebodyPlaysOnEveryIslandWithEveryLoadout)
+TEST(FakeOpponentsTest, ExistForEveryIslandAndLoadout)
 {
     const auto opponents = ReadFakeOpponents(DataFiles().at("opponents"));
     std::set<std::string> names;
@@ -43,7 +43,7 @@ std::vector<std::string> Meet(std::vector<FakeOnlinePlayerData> opponents, int m
     return met;
 }
 
-TEST(FakeOpponentsTest, ComeByIslandAndWeaponsAndInTurn)
+TEST(FakeOpponentsTest, AreChosenByIslandAndWeaponsInTurn)
 {
     const std::vector opponents{Opponent("Ava", 1, {}), Opponent("Omid", 1, {"a"}), Opponent("Sara", 2, {"b", "c"}),
                                 Opponent("Kian", 1, {"d"})};
@@ -53,7 +53,7 @@ TEST(FakeOpponentsTest, ComeByIslandAndWeaponsAndInTurn)
     EXPECT_THAT(Meet(opponents, 4, 6, 1), ElementsAre("Ava", "Omid", "Sara", "Kian")) << "anyone, when nobody fits";
 }
 
-TEST(FakeOpponentsTest, NobodyWearsThePlayersFaceWhileThereAreOthers)
+TEST(FakeOpponentsTest, AvoidPlayersAvatar)
 {
     std::vector opponents{Opponent("Ava", 1, {}), Opponent("Omid", 1, {}), Opponent("Sara", 2, {})};
     opponents[0].avatarKey = opponents[2].avatarKey = "avatar4";
@@ -63,7 +63,7 @@ TEST(FakeOpponentsTest, NobodyWearsThePlayersFaceWhileThereAreOthers)
     EXPECT_THAT(Meet(opponents, 1, 0, 0, "avatar4"), ElementsAre("Ava"));
 }
 
-TEST(FakeOpponentsTest, AnInventedOneOwnsOnlyWhatHeCanHave)
+TEST(FakeOpponentsTest, GeneratedProfilesAreConsistent)
 {
     const Catalog catalog = ReadCatalog(DataFiles());
     std::map<std::string, Offer> offers;
@@ -91,7 +91,7 @@ TEST(FakeOpponentsTest, AnInventedOneOwnsOnlyWhatHeCanHave)
     EXPECT_EQ(all.size() + 5, offers.size()) << "all but the ships' first looks";
 }
 
-TEST(FakeOpponentsTest, IsRememberedInOneText)
+TEST(FakeOpponentsTest, AreStoredAsText)
 {
     const FakeOnlinePlayerData opponent{"Sara",    2, 6, "avatar1", "frame2", "title3", {"weaponBomb", "weaponTrio"},
                                         {"k", "s"}};

@@ -96,7 +96,7 @@ Fleet Disguise(Fleet fleet, const TileSet& shotAt, Random& random)
     return fleet;
 }
 
-TEST(HiddenFleetsTest, NobodyIsToldWhereTheShipsLieThatHeHasNotSunk)
+TEST(HiddenFleetsTest, UnsunkShipsAreNeverRevealed)
 {
     int disguised = 0;
     for (std::uint32_t seed = 0; seed < 10; ++seed) {

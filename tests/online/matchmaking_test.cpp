@@ -36,7 +36,7 @@ struct MatchmakingTest : testing::Test, TestRooms {
 
 using enum data::PlayerPropertyOwner;
 
-TEST_F(MatchmakingTest, AUserIdThatIsRefusedIsForgotten)
+TEST_F(MatchmakingTest, ForgetsRejectedUserId)
 {
     one.app.preferences.Set(SavedKeys::RoomUserId, "anna");
     one.app.roomCallbacks.AuthenticationFailed("somebody else has this name");
@@ -65,7 +65,7 @@ TEST_F(MatchmakingTest, TwoPlayersFindEachOther)
     EXPECT_EQ(Profile(two, NonSelf).weapons, one.app.weapons.GetEquippedWeaponsKeys());
 }
 
-TEST_F(MatchmakingTest, TwoWhoBeginAtTheSameMomentMeet)
+TEST_F(MatchmakingTest, SimultaneousSearchesMeet)
 {
     for (std::uint32_t seed = 0; seed < 20; ++seed) {
         SCOPED_TRACE(seed);
@@ -84,7 +84,7 @@ TEST_F(MatchmakingTest, TwoWhoBeginAtTheSameMomentMeet)
     }
 }
 
-TEST_F(MatchmakingTest, WhenNobodyComesTheBotPlaysBehindAProfile)
+TEST_F(MatchmakingTest, BotJoinsWithProfileIfNobodyElseDoes)
 {
     one.Search();
     one.Frames(int(60 * one.app.roomSettings.secondsUntilBot));
@@ -103,7 +103,7 @@ TEST_F(MatchmakingTest, WhenNobodyComesTheBotPlaysBehindAProfile)
     EXPECT_FALSE(two.IsMatched()) << "nobody waits in the room that the first player left";
 }
 
-TEST_F(MatchmakingTest, ACancelledSearchEndsWhateverIsUnderWay)
+TEST_F(MatchmakingTest, CancellingStopsEverything)
 {
     const int wait = int(60 * one.app.roomSettings.secondsUntilBot);
     for (int frames = 1;; frames += frames < wait - 3 ? 20 : 1) {
@@ -126,7 +126,7 @@ TEST_F(MatchmakingTest, ACancelledSearchEndsWhateverIsUnderWay)
     }
 }
 
-TEST_F(MatchmakingTest, AFoundMatchIsNotCancelled)
+TEST_F(MatchmakingTest, FoundMatchCannotBeCancelled)
 {
     one.Search();
     Frames(20);
@@ -139,7 +139,7 @@ TEST_F(MatchmakingTest, AFoundMatchIsNotCancelled)
     EXPECT_TRUE(two.app.game.Has<RoomMatch>());
 }
 
-TEST_F(MatchmakingTest, EachStepHasItsScreen)
+TEST_F(MatchmakingTest, EachStageHasItsScreen)
 {
     const auto screen = [&] { return one.app.navigator.Current(); };
     one.app.navigator.Send("Loading", "Finished");
@@ -166,7 +166,7 @@ TEST_F(MatchmakingTest, EachStepHasItsScreen)
     EXPECT_THAT(shown, testing::ElementsAre(screens::MatchMaking, screens::MatchFound, screens::GameBoard));
 }
 
-TEST_F(MatchmakingTest, TheDeviceKeepsItsUserId)
+TEST_F(MatchmakingTest, DeviceKeepsUserId)
 {
     struct Case {
         const char* stored;

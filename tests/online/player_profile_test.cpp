@@ -27,7 +27,7 @@ std::vector<realtime::Properties::Entry> Texts(const PlayerPropertySpots& profil
     return {texts.begin(), texts.end()};
 }
 
-TEST(PlayerProfileTest, TravelsAsSevenTexts)
+TEST(PlayerProfileTest, IsEncodedAsSevenProperties)
 {
     EXPECT_THAT(
         Texts(captain),
@@ -38,7 +38,7 @@ TEST(PlayerProfileTest, TravelsAsSevenTexts)
             Pair("7", R"({"value":["weaponTrio","weaponBomb"]})")));
 }
 
-TEST(PlayerProfileTest, ArrivesWhole)
+TEST(PlayerProfileTest, ReadsWhatItWrites)
 {
     PlayerPropertySpots read;
     for (const auto& [key, text] : Texts(captain))
@@ -46,7 +46,7 @@ TEST(PlayerProfileTest, ArrivesWhole)
     EXPECT_EQ(Texts(read), Texts(captain));
 }
 
-TEST(PlayerProfileTest, WhatIsNoProfileChangesNothing)
+TEST(PlayerProfileTest, InvalidPropertiesAreIgnored)
 {
     PlayerPropertySpots kept = captain;
     const std::pair<const char*, const char*> texts[] = {

@@ -79,7 +79,7 @@ struct Interrupted : Port {
     Captain &leaves, &stays;
 };
 
-TEST(ReturnTest, AMatchGoesOnAfterAnInterruption)
+TEST(ReturnTest, MatchContinuesAfterInterruption)
 {
     Random random(5);
     for (int seed = 0; seed < 40; ++seed) {
@@ -98,7 +98,7 @@ TEST(ReturnTest, AMatchGoesOnAfterAnInterruption)
     }
 }
 
-TEST(ReturnTest, AMatchIsFoundAgainFromItsFirstMoment)
+TEST(ReturnTest, MatchCanBeResumedFromTheStart)
 {
     for (const bool ownerLeaves : {true, false}) {
         SCOPED_TRACE(ownerLeaves);
@@ -110,7 +110,7 @@ TEST(ReturnTest, AMatchIsFoundAgainFromItsFirstMoment)
     }
 }
 
-TEST(ReturnTest, BothMayLeave)
+TEST(ReturnTest, BothPlayersCanLeave)
 {
     for (const bool ownerLeavesFirst : {true, false}) {
         SCOPED_TRACE(ownerLeavesFirst);
@@ -129,7 +129,7 @@ TEST(ReturnTest, BothMayLeave)
     }
 }
 
-TEST(ReturnTest, WhoReturnsFirstToADesertedMatchWinsIt)
+TEST(ReturnTest, FirstToReturnToAbandonedMatchWins)
 {
     Interrupted match(4, true);
     ASSERT_TRUE(match.Begin(10));
@@ -146,7 +146,7 @@ TEST(ReturnTest, WhoReturnsFirstToADesertedMatchWinsIt)
     EXPECT_TRUE(match.stays.app.game.Has<Winner>()) << "the wait runs from when the other left";
 }
 
-TEST(ReturnTest, WhoReturnsLearnsTheResult)
+TEST(ReturnTest, ReturningPlayerLearnsResult)
 {
     struct Case {
         const char* what;
@@ -183,7 +183,7 @@ TEST(ReturnTest, WhoReturnsLearnsTheResult)
     }
 }
 
-TEST(ReturnTest, NobodyLosesWhenTheServerIsRestarted)
+TEST(ReturnTest, ServerRestartCausesNoLoss)
 {
     for (const float seconds : {0, 70}) {
         SCOPED_TRACE(seconds);
@@ -217,7 +217,7 @@ TEST(ReturnTest, NobodyLosesWhenTheServerIsRestarted)
     }
 }
 
-TEST(ReturnTest, WhoIsInterruptedWhileTheOpponentIsPresentedSeesTheBoard)
+TEST(ReturnTest, InterruptionDuringIntroductionReturnsToBoard)
 {
     for (const bool isPause : {true, false}) {
         SCOPED_TRACE(isPause);
@@ -236,7 +236,7 @@ TEST(ReturnTest, WhoIsInterruptedWhileTheOpponentIsPresentedSeesTheBoard)
     }
 }
 
-TEST(ReturnTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
+TEST(ReturnTest, ResigningWonMatchStillPays)
 {
     for (const bool isWon : {true, false}) {
         SCOPED_TRACE(isWon);
@@ -260,7 +260,7 @@ TEST(ReturnTest, WhoGivesUpAMatchThatHeHasWonIsPaidForIt)
     }
 }
 
-TEST(ReturnTest, AMatchThatTheDeviceHasForgottenCostsNothing)
+TEST(ReturnTest, ForgottenMatchIsRefunded)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame player(rooms);
@@ -276,7 +276,7 @@ TEST(ReturnTest, AMatchThatTheDeviceHasForgottenCostsNothing)
     EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff);
 }
 
-TEST(ReturnTest, ALostNetworkHoldsNobodyInTheMenu)
+TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
 {
     realtime::TestServer server;
     std::vector<std::unique_ptr<Captain>> players;
@@ -339,7 +339,7 @@ std::string StateOf(App& app)
     return state;
 }
 
-TEST(ReturnTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
+TEST(ReturnTest, ReturningRestoresSameState)
 {
     // Interrupts the match at each moment from the first turn on, with normal and special shots of both sides.
     // Afterwards, nobody acts.
@@ -379,7 +379,7 @@ TEST(ReturnTest, AReturnerFindsWhatHeWouldHaveHadHadHeStayed)
         }
 }
 
-TEST(ReturnTest, AfterARestartTheMainMenuAsks)
+TEST(ReturnTest, MainMenuAsksAfterRestart)
 {
     for (const bool returns : {true, false}) {
         SCOPED_TRACE(returns);
@@ -407,7 +407,7 @@ TEST(ReturnTest, AfterARestartTheMainMenuAsks)
     }
 }
 
-TEST(ReturnTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInterrupted)
+TEST(ReturnTest, InterruptedBotMatchContinuesOrNeverBegan)
 {
     for (const int frames : {0, 1, 2, 3, 60})
         for (const bool isKilled : {true, false}) {
@@ -435,7 +435,7 @@ TEST(ReturnTest, AMatchAgainstTheBotGoesOnOrHasNotBegunWheneverItIsInterrupted)
         }
 }
 
-TEST(ReturnTest, AMatchAgainstTheBotIsKeptOnTheDevice)
+TEST(ReturnTest, BotMatchIsStoredOnDevice)
 {
     Port port;
     Captain captain(port.rooms);

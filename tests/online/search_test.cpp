@@ -48,7 +48,7 @@ struct SearchTest : testing::Test {
     std::unique_ptr<realtime::Client> opponent;
 };
 
-TEST_F(SearchTest, AServerThatIsNotFoundIsLookedForLessAndLessOften)
+TEST_F(SearchTest, RetriesUnreachableServerWithGrowingDelay)
 {
     socket->reach = WebSocket::State::Unresolved;
     captain.Search();
@@ -63,7 +63,7 @@ TEST_F(SearchTest, AServerThatIsNotFoundIsLookedForLessAndLessOften)
     EXPECT_TRUE(captain.app.realtime.IsInRoom());
 }
 
-TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
+TEST_F(SearchTest, DoesNotRetryAfterEnd)
 {
     struct End {
         const char* name;
@@ -90,7 +90,7 @@ TEST_F(SearchTest, NothingIsTriedAgainAfterItsEnd)
     }
 }
 
-TEST_F(SearchTest, AnOpponentWithoutAFleetLeadsBackToTheOwnOne)
+TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
 {
     for (const bool leaves : {true, false}) {
         SCOPED_TRACE(leaves);
@@ -116,7 +116,7 @@ TEST_F(SearchTest, AnOpponentWithoutAFleetLeadsBackToTheOwnOne)
     }
 }
 
-TEST_F(SearchTest, ASearchThatRanOutLeavesTheNextOneWhole)
+TEST_F(SearchTest, TimedOutSearchDoesNotAffectNextOne)
 {
     socket->reach = WebSocket::State::Refused;
     captain.Search();

@@ -60,7 +60,7 @@ struct VoiceChatTest : realtime::RoomsTest {
 
 } // namespace
 
-TEST_F(VoiceChatTest, TheOtherHearsWhoHoldsTheKey)
+TEST_F(VoiceChatTest, OpponentHearsPlayerWhileButtonIsHeld)
 {
     const std::string packet("\0\xff speech", 9);
     anna.intercom.onSpoken.Run("before");
@@ -78,7 +78,7 @@ TEST_F(VoiceChatTest, TheOtherHearsWhoHoldsTheKey)
     EXPECT_EQ(omid.chat.Their(), Their::Silent);
 }
 
-TEST_F(VoiceChatTest, SpeechIsHeardSoonAndWithoutGaps)
+TEST_F(VoiceChatTest, SpeechHasLowLatencyWithoutGaps)
 {
     constexpr int step = 10, length = 1000; // milliseconds
     SpeechEncoder encoder;
@@ -105,7 +105,7 @@ TEST_F(VoiceChatTest, SpeechIsHeardSoonAndWithoutGaps)
     EXPECT_EQ(std::ssize(loud), (length - loud.front()) / step);
 }
 
-TEST_F(VoiceChatTest, WhoIsMutedOrSaysTooMuchIsNotHeard)
+TEST_F(VoiceChatTest, IgnoresMutedOpponentsAndOversizedPackets)
 {
     omid.chat.ToggleMute();
     anna.device.client.SendEvent(RoomEventCodes::Voice, "YQ==");
@@ -121,7 +121,7 @@ TEST_F(VoiceChatTest, WhoIsMutedOrSaysTooMuchIsNotHeard)
     EXPECT_THAT(omid.intercom.played, IsEmpty());
 }
 
-TEST_F(VoiceChatTest, TheMicrophoneClosesWithoutARelease)
+TEST_F(VoiceChatTest, MicrophoneClosesAutomatically)
 {
     const struct {
         const char* when;
@@ -147,7 +147,7 @@ TEST_F(VoiceChatTest, TheMicrophoneClosesWithoutARelease)
     }
 }
 
-TEST_F(VoiceChatTest, TheMicrophoneIsOpenOnlyForSomebodyWhoIsThere)
+TEST_F(VoiceChatTest, MicrophoneIsOnlyOpenWithListener)
 {
     anna.chat.PushToStartTalking();
     omid.device.client.LeaveRoom(true);
@@ -158,7 +158,7 @@ TEST_F(VoiceChatTest, TheMicrophoneIsOpenOnlyForSomebodyWhoIsThere)
     EXPECT_EQ(anna.chat.Own(), Own::Ready);
 }
 
-TEST_F(VoiceChatTest, AgainstTheComputerOnlyTheSignsChange)
+TEST_F(VoiceChatTest, AgainstBotOnlyIndicatorsChange)
 {
     Talker alone(realtime::LinkTo(rooms));
     alone.device.client.StartOfflineMode("alone");
@@ -173,7 +173,7 @@ TEST_F(VoiceChatTest, AgainstTheComputerOnlyTheSignsChange)
     EXPECT_EQ(alone.chat.Their(), Their::Silent);
 }
 
-TEST_F(VoiceChatTest, WhoNeverAskedForHisMicrophoneHearsAndIsNotHeard)
+TEST_F(VoiceChatTest, PlayerWithoutMicrophoneCanListen)
 {
     Talker newcomer(realtime::LinkTo(rooms), false);
     newcomer.device.client.Connect("newcomer");
@@ -193,7 +193,7 @@ TEST_F(VoiceChatTest, WhoNeverAskedForHisMicrophoneHearsAndIsNotHeard)
     EXPECT_EQ(newcomer.chat.Their(), Their::Muted);
 }
 
-TEST_F(VoiceChatTest, NobodyTalksBeforeHeAllowedIt)
+TEST_F(VoiceChatTest, TalkingRequiresPermission)
 {
     anna.chat.DisableVoiceChat();
     anna.chat.ToggleMute();

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(DeviceKeyTest, StaysTheDevicesAndItsOwners)
+TEST(DeviceKeyTest, IsStableAndPrivate)
 {
     const TemporaryFolder first, second;
     const auto file = first.path / "data" / "device.key";

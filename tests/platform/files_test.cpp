@@ -8,7 +8,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-TEST(TakeFolderTest, OneProgramHasItUntilItIsKilled)
+TEST(TakeFolderTest, LocksFolderUntilProgramEnds)
 {
     const TemporaryFolder folder;
     int ready[2];
@@ -28,7 +28,7 @@ TEST(TakeFolderTest, OneProgramHasItUntilItIsKilled)
     EXPECT_TRUE(TakeFolder(folder.path / "data"));
 }
 
-TEST(TakeFolderTest, APlaceThatCantBeLockedKeepsNobodyOut)
+TEST(TakeFolderTest, AllowsFoldersWithoutLockSupport)
 {
     const TemporaryFolder folder;
     std::filesystem::create_directories(folder.path / "lock");

@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(ForLogTest, WhatAStrangerWroteStandsOnOneShortLine)
+TEST(ForLogTest, UntrustedTextIsOneShortLine)
 {
     const std::pair<std::string, std::string> cases[] = {
         {"Sara سارا", R"("Sara سارا")"},

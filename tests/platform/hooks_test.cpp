@@ -5,7 +5,7 @@
 
 #include <stdexcept>
 
-TEST(Hooks, RunInOrderUntilTheirOwnersEnd)
+TEST(Hooks, RunInOrderUntilDestroyed)
 {
     Hooks<int> hooks;
     std::vector<std::string> ran;

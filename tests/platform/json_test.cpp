@@ -20,7 +20,7 @@ inline constexpr std::tuple form<Score>{Named{"rank", &Score::rank}, Named{"poin
                                         Named{"share", &Score::share}, Named{"isOwn", &Score::isOwn},
                                         Named{"prizes", &Score::prizes}};
 
-TEST(Json, IsReadIntoARecord)
+TEST(Json, ReadsRecord)
 {
     const auto score =
         ReadJson<Score>(R"({"points":"-9007199254740993","share":1,"prizes":{"coin":5},"of a later version":[{}]})");
@@ -31,7 +31,7 @@ TEST(Json, IsReadIntoARecord)
     EXPECT_EQ(score->rank, 7) << "absent";
 }
 
-TEST(Json, WhatDoesNotFitIsRefusedAsAWhole)
+TEST(Json, RejectsWholeRecordForOneInvalidValue)
 {
     for (const std::string wrong : {R"({"rank":256})",
                                     R"({"rank":-1})",

@@ -37,7 +37,7 @@ struct MixerTest : testing::Test {
 
 } // namespace
 
-TEST_F(MixerTest, ALoopHasNoGap)
+TEST_F(MixerTest, LoopsHaveNoGap)
 {
     mixer.Add("matchMaking", {{1, 10, 2, 20, 3, 30}, 2});
     mixer.PlaySound("matchMaking");
@@ -76,7 +76,7 @@ TEST_F(MixerTest, EffectsAddUpAndEnd)
     EXPECT_EQ(HeardAfter(0.02f), 0);
 }
 
-TEST_F(MixerTest, SpeechThatComesTooLateIsNotHeard)
+TEST_F(MixerTest, DropsLateSpeech)
 {
     const std::vector<std::int16_t> piece(Mixer::rate * 60 / 1000, 1000);
     for (int i = 0; i < 20; ++i) // the connection was interrupted
@@ -87,7 +87,7 @@ TEST_F(MixerTest, SpeechThatComesTooLateIsNotHeard)
     EXPECT_EQ(HeardAfter(0.1f), 1000);
 }
 
-TEST_F(MixerTest, AVariationIsNeverHeardTwiceInARow)
+TEST_F(MixerTest, NeverRepeatsVariation)
 {
     Add("shot_hit_01", 1);
     Add("shot_hit_02", 2);
@@ -105,7 +105,7 @@ TEST_F(MixerTest, AVariationIsNeverHeardTwiceInARow)
     EXPECT_THAT(times, ElementsAre(0, testing::Gt(60), testing::Gt(60), testing::Gt(60)));
 }
 
-TEST_F(MixerTest, ALoopThatIsNotThereYetStartsWhenItComes)
+TEST_F(MixerTest, StartsRequestedLoopWhenLoaded)
 {
     mixer.PlaySound("mus_menu");
     mixer.PlaySound("matchMaking");
@@ -116,7 +116,7 @@ TEST_F(MixerTest, ALoopThatIsNotThereYetStartsWhenItComes)
     EXPECT_EQ(HeardNow(), 1000);
 }
 
-TEST_F(MixerTest, StoppedLoopsFadeAndMayStartAnew)
+TEST_F(MixerTest, StoppedLoopsFadeOutAndCanRestart)
 {
     mixer.Add("mus_menu", {std::vector<std::int16_t>(Mixer::rate, 1000)});
     mixer.PlaySound("mus_menu");
@@ -128,7 +128,7 @@ TEST_F(MixerTest, StoppedLoopsFadeAndMayStartAnew)
     EXPECT_EQ(HeardAfter(0.5f), 1000);
 }
 
-TEST_F(MixerTest, AMutedBusPlaysOnUnheard)
+TEST_F(MixerTest, MutedBusContinuesSilently)
 {
     mixer.Add("mus_menu", {std::vector<std::int16_t>(Mixer::rate, 1000)});
     Add("coin", 10, 60);
@@ -141,7 +141,7 @@ TEST_F(MixerTest, AMutedBusPlaysOnUnheard)
     EXPECT_EQ(HeardAfter(0.1f), 1000);
 }
 
-TEST_F(MixerTest, MusicGivesWayToAShipThatGoesDown)
+TEST_F(MixerTest, MusicIsLoweredForSinkingShip)
 {
     Add("mus_inGame", 8000, 10);
     Add("ShipDeath", 1, 2);
@@ -159,7 +159,7 @@ TEST_F(MixerTest, MusicGivesWayToAShipThatGoesDown)
     EXPECT_EQ(HeardAfter(1), 4000) << "for nothing that is heard";
 }
 
-TEST(Sounds, TheGamesOwnCanAllBeDecoded)
+TEST(Sounds, CanAllBeDecoded)
 {
     int count = 0;
     for (const auto& entry : std::filesystem::directory_iterator(KORVANE_ASSETS "/sound")) {

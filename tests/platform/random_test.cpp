@@ -5,7 +5,7 @@
 #include <array>
 #include <map>
 
-TEST(Random, EveryOrderIsEquallyLikely)
+TEST(Random, ShufflesUniformly)
 {
     Random random(7);
     std::map<std::array<int, 3>, int> seen;
@@ -19,7 +19,7 @@ TEST(Random, EveryOrderIsEquallyLikely)
         EXPECT_NEAR(times, 10000, 400);
 }
 
-TEST(Random, StaysBelowTheLimitAndReachesAllOfIt)
+TEST(Random, CoversRangeBelowLimit)
 {
     Random random(7);
     std::array<int, 8> seen{};

@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(SecretFileTest, KeepsForItsOwnerAloneWhatWasSet)
+TEST(SecretFileTest, IsOnlyReadableByOwner)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "data" / "secrets.json";
@@ -21,7 +21,7 @@ TEST(SecretFileTest, KeepsForItsOwnerAloneWhatWasSet)
     EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write);
 }
 
-TEST(SecretFileTest, PutsADamagedFileAside)
+TEST(SecretFileTest, KeepsDamagedFileUnderAnotherName)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "secrets.json";
@@ -34,7 +34,7 @@ TEST(SecretFileTest, PutsADamagedFileAside)
 }
 
 /// For example, a file owned by root after the game was run as root.
-TEST(SecretFileTest, DoesNotReplaceAFileThatCantBeOpened)
+TEST(SecretFileTest, DoesNotReplaceInaccessibleFile)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "secrets.json";

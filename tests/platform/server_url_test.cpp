@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(ServerUrlTest, OnlyThisMachineIsTalkedToInTheOpen)
+TEST(ServerUrlTest, OnlyLocalConnectionsAreUnencrypted)
 {
     const std::pair<const char*, const char*> cases[] = {
         {"localhost", "ws://localhost:8310"},

@@ -49,7 +49,7 @@ void ExpectStore(AppStore& store, const Wait& wait)
 
 } // namespace
 
-TEST(AppStoreTest, EveryCallGetsOneAnswerLater)
+TEST(AppStoreTest, AnswersEachCallOnceLater)
 {
     NoStore none;
     ExpectStore(none, [&] { none.Deliver(); });
@@ -69,7 +69,7 @@ TEST(AppStoreTest, EveryCallGetsOneAnswerLater)
     });
 }
 
-TEST(TestStoreTest, KeepsWhatIsPaidAndGoesOnFromADamagedFile)
+TEST(TestStoreTest, KeepsPurchasesAndSurvivesDamagedFile)
 {
     const TemporaryFolder folder;
     const std::filesystem::path file = folder.path / "TestStore.json";

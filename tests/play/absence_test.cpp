@@ -46,7 +46,7 @@ std::string Play(Journey& journey, Random fate)
     return story;
 }
 
-TEST(AbsenceTest, EveryMatchEndsWhateverBefallsItsPlayers)
+TEST(AbsenceTest, EveryMatchEndsDespiteInterruptions)
 {
     constexpr double longestWait = 76; // time limit for the other player to return, after the disconnection was noticed
     int decided = 0;

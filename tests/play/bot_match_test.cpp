@@ -47,7 +47,7 @@ TEST(BotMatchTest, EveryMatchEnds)
     }
 }
 
-TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
+TEST(BotMatchTest, ConsecutiveMatchesFollowSameRules)
 {
     BotMatch match(1);
     std::vector<std::pair<int, int>> steps; // pairs of player and shots left
@@ -71,7 +71,7 @@ TEST(BotMatchTest, OneMatchAfterTheOtherByTheSameRules)
     }
 }
 
-TEST(BotMatchTest, ATurnTakesItsTimeWhateverTheClockSays)
+TEST(BotMatchTest, ClockChangesDoNotAffectTurns)
 {
     BotMatch match(1);
     ASSERT_TRUE(match.Begin());
@@ -86,7 +86,7 @@ TEST(BotMatchTest, ATurnTakesItsTimeWhateverTheClockSays)
     }
 }
 
-TEST(BotMatchTest, TurnsEndOnTimeWhenTheClockIsSetBackBetweenTwoGames)
+TEST(BotMatchTest, TurnsEndOnTimeAfterClockChangeBetweenRuns)
 {
     BotMatch match(1);
     ASSERT_TRUE(match.Begin());
@@ -102,7 +102,7 @@ TEST(BotMatchTest, TurnsEndOnTimeWhenTheClockIsSetBackBetweenTwoGames)
     EXPECT_TRUE(restarted.RunUntil([&] { return players.size() == 2; }, 40)) << "he does nothing";
 }
 
-TEST(BotMatchTest, TheBotHitsWhatItChose)
+TEST(BotMatchTest, BotHitsChosenTiles)
 {
     int shots = 0, specialShots = 0;
     for (std::uint32_t seed = 0; seed < 10; ++seed) {
@@ -125,7 +125,7 @@ TEST(BotMatchTest, TheBotHitsWhatItChose)
     EXPECT_GT(specialShots, 10);
 }
 
-TEST(BotMatchTest, AnInterruptedMatchGoesOn)
+TEST(BotMatchTest, InterruptedMatchContinues)
 {
     for (std::uint32_t seed = 0; seed < 20; ++seed) {
         SCOPED_TRACE(seed);

@@ -31,7 +31,7 @@ Career Play(Captain& captain, Port& port)
     return career;
 }
 
-TEST(CareerTest, EverybodyWinsAboutSixMatchesOfTen)
+TEST(CareerTest, PlayersWinAboutSixtyPercent)
 {
     const struct {
         const char* name;

@@ -64,7 +64,7 @@ struct Career : Port {
 
 } // namespace
 
-TEST(RewardTest, AMatchPaysOnceWheneverTheGameIsKilledAroundItsEnd)
+TEST(RewardTest, MatchPaysOnceDespiteKillNearEnd)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
         int end = 0; // number of frames until the match is paid
@@ -95,7 +95,7 @@ TEST(RewardTest, AMatchPaysOnceWheneverTheGameIsKilledAroundItsEnd)
     }
 }
 
-TEST(RewardTest, WhatTheFirstWinBringsIsWornInTheSecondMatch)
+TEST(RewardTest, RewardOfFirstWinIsWornInSecondMatch)
 {
     const auto win = [](std::uint32_t seed) {
         auto career = std::make_unique<Career>(seed);
@@ -122,7 +122,7 @@ class TheOpponentTest : public testing::TestWithParam<bool> {};
 INSTANTIATE_TEST_SUITE_P(, TheOpponentTest, testing::Bool(),
                          [](const auto& isRemote) { return isRemote.param ? "OverTheNetwork" : "InOneProcess"; });
 
-TEST_P(TheOpponentTest, SeesWhatThePlayerChose)
+TEST_P(TheOpponentTest, SeesPlayersProfile)
 {
     Port port;
     realtime::TestServer server;

@@ -36,7 +36,7 @@ struct TwoPlayers : Port {
 
 void ExpectAgreement(TwoPlayers& match) { ExpectAgreement(match.first, match.second); }
 
-TEST(TwoPlayersTest, BothDevicesAgreeOnEveryMatch)
+TEST(TwoPlayersTest, DevicesAgreeOnEveryMatch)
 {
     for (std::uint32_t seed = 0; seed < 20; ++seed) {
         SCOPED_TRACE(seed);
@@ -96,7 +96,7 @@ TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
     EXPECT_EQ(match.rooms.RoomCount(), 0u) << "nobody has to learn the last result";
 }
 
-TEST(TwoPlayersTest, TheyTalkUntilTheMatchIsOver)
+TEST(TwoPlayersTest, VoiceChatWorksUntilMatchEnds)
 {
     TwoPlayers match(1);
     ASSERT_TRUE(match.Begin());
@@ -111,7 +111,7 @@ TEST(TwoPlayersTest, TheyTalkUntilTheMatchIsOver)
     EXPECT_FALSE(match.one.device.intercom.isOpen);
 }
 
-TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
+TEST(TwoPlayersTest, QuittingLosesOnBothDevices)
 {
     TwoPlayers match(1);
     ASSERT_TRUE(match.Begin());
@@ -128,7 +128,7 @@ TEST(TwoPlayersTest, WhoQuitsLosesOnBothDevices)
     EXPECT_EQ(match.rooms.RoomCount(), 0u) << "both know the result, however soon they go";
 }
 
-TEST(TwoPlayersTest, WhoStaysWinsWhenTheOtherNeverReturns)
+TEST(TwoPlayersTest, RemainingPlayerWinsIfOtherNeverReturns)
 {
     for (const bool ownerLeaves : {true, false}) {
         SCOPED_TRACE(ownerLeaves);

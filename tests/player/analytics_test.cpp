@@ -25,7 +25,7 @@ struct Told {
     }
 };
 
-TEST(AnalyticsTest, EachServiceHearsOfAPurchaseInItsOwnWords)
+TEST(AnalyticsTest, ReportsPurchasesInFormatOfEachService)
 {
     Told told;
     Analytics analytics(told.Listen());
@@ -38,7 +38,7 @@ TEST(AnalyticsTest, EachServiceHearsOfAPurchaseInItsOwnWords)
                             R"(M revenue Purchase {"value":500000.0})"));
 }
 
-TEST(AnalyticsTest, AmountsCanBeToldInOtherCurrencies)
+TEST(AnalyticsTest, ConvertsAmounts)
 {
     Told told;
     Analytics analytics(told.Listen(), {true, true, true});
@@ -53,7 +53,7 @@ TEST(AnalyticsTest, AmountsCanBeToldInOtherCurrencies)
                             R"(M revenue Purchase {"value":50000.0})"));
 }
 
-TEST(AnalyticsTest, EachServiceHasItsOwnEvents)
+TEST(AnalyticsTest, ReportsEventsPerService)
 {
     using enum Analytics::AdType;
     const std::pair<std::function<void(Analytics&)>, std::vector<std::string>> cases[] = {
@@ -86,7 +86,7 @@ TEST(AnalyticsTest, EachServiceHasItsOwnEvents)
     }
 }
 
-TEST(AnalyticsTest, ASaleIsReportedWithoutItsProof)
+TEST(AnalyticsTest, ReportsSalesWithoutProofOfPurchase)
 {
     const TemporaryFolder folder;
     realtime::Rooms rooms{[] { return 0.; }};
@@ -103,7 +103,7 @@ TEST(AnalyticsTest, ASaleIsReportedWithoutItsProof)
     EXPECT_THAT(reports, testing::Not(testing::HasSubstr("token")));
 }
 
-TEST(AnalyticsTest, WhoFailsEndsTheRound)
+TEST(AnalyticsTest, UnsupportedOperationStopsReporting)
 {
     Told told;
     Analytics analytics(told.Listen());

@@ -43,7 +43,7 @@ struct Case {
 
 } // namespace
 
-TEST(FeedbacksTest, TellAFigureWhatToDo)
+TEST(FeedbacksTest, ControlSkeletonAnimations)
 {
     const Case cases[] = {
         {"a view that is shown", [](Figure& figure) { return ShowUiViewFeedback(figure); }, "show show gone "},
@@ -82,7 +82,7 @@ TEST(FeedbacksTest, TellAFigureWhatToDo)
     }
 }
 
-TEST(FeedbacksTest, AreHeardAndLeadToOtherScreens)
+TEST(FeedbacksTest, PlaySoundsAndSendSignals)
 {
     SilentSound sound;
     PlaySoundFeedback(sound, "coin").Play();

@@ -23,7 +23,7 @@ struct Player final : PermissionDialog {
 
 } // namespace
 
-TEST(PermissionsTest, OnlyWhatIsNotGrantedIsAskedFor)
+TEST(PermissionsTest, RequestsOnlyMissingPermissions)
 {
     using enum PermissionDialog::Answer;
     Context core("Core");

@@ -29,7 +29,7 @@ struct PlayerTest : testing::Test {
 
 } // namespace
 
-TEST_F(PlayerTest, ANewPlayerStartsAsAGuestWithEverythingOn)
+TEST_F(PlayerTest, NewPlayerIsGuestWithAllSettingsOn)
 {
     game.Frame();
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, GameConfig::DefaultUsername);
@@ -43,7 +43,7 @@ TEST_F(PlayerTest, ANewPlayerStartsAsAGuestWithEverythingOn)
     EXPECT_EQ(app.save.GetString("PlayerStreak"), "0");
 }
 
-TEST_F(PlayerTest, SettingsActFromTheStart)
+TEST_F(PlayerTest, SettingsApplyFromStart)
 {
     app.save.SetString("PlayerMusicToggle", "OFF");
     app.save.SetString("PlayerSfxToggle", "off?");
@@ -63,7 +63,7 @@ TEST_F(PlayerTest, SettingsActFromTheStart)
     EXPECT_EQ(game.device.haptics.impacts, 2) << "the switch itself was felt";
 }
 
-TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
+TEST_F(PlayerTest, LanguageIsSetBeforeFirstFrame)
 {
     for (const char* language : {"fa", "FA", "de", ""})
         ChooseLanguage(app, language);
@@ -75,7 +75,7 @@ TEST_F(PlayerTest, TheChosenLanguageIsThereBeforeTheFirstFrameOfTheNextStart)
     EXPECT_EQ(game.device.texts.language, "fa");
 }
 
-TEST_F(PlayerTest, ALanguageThatIsNotOfferedIsNotRemembered)
+TEST_F(PlayerTest, UnsupportedLanguageIsNotSaved)
 {
     game.Frame();
     app.core.Holder<Setting>().Replace<PlayerLanguage>("tlh");
@@ -84,7 +84,7 @@ TEST_F(PlayerTest, ALanguageThatIsNotOfferedIsNotRemembered)
     EXPECT_EQ(app.save.GetString("selected-locale"), "en");
 }
 
-TEST_F(PlayerTest, CountersAndNameAreRemembered)
+TEST_F(PlayerTest, CountersAndNameAreSaved)
 {
     game.Frame();
     app.save.SetString("PlayedMatchCounter", "7");
@@ -99,7 +99,7 @@ TEST_F(PlayerTest, CountersAndNameAreRemembered)
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, "ناخدا");
 }
 
-TEST_F(PlayerTest, ANameOfIllegalLengthIsRefused)
+TEST_F(PlayerTest, RejectsNamesOfInvalidLength)
 {
     game.Frame();
     const data::Currency& coin = *app.catalog.Find<data::Currency>("coin");
@@ -114,7 +114,7 @@ TEST_F(PlayerTest, ANameOfIllegalLengthIsRefused)
     EXPECT_EQ(app.core.Holder<MainPlayer>().Get<PlayerUsername>().value, "🚢🚢");
 }
 
-TEST_F(PlayerTest, AButtonClicksTwiceUnlessItsCategorySaysOtherwise)
+TEST_F(PlayerTest, ButtonsPlaySoundUnlessCategoryDisablesIt)
 {
     game.Frame();
     game.device.sound.asked.clear();
@@ -136,7 +136,7 @@ TEST_F(PlayerTest, AButtonClicksTwiceUnlessItsCategorySaysOtherwise)
     EXPECT_EQ(game.device.haptics.impacts, 3);
 }
 
-TEST_F(PlayerTest, MusicFollowsTheScreen)
+TEST_F(PlayerTest, MusicDependsOnScreen)
 {
     game.Frame();
     const struct {

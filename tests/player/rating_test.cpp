@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(RatingTest, ThePlayerIsAskedUntilHeHasBeenToTheStore)
+TEST(RatingTest, AsksUntilPlayerHasRated)
 {
     realtime::Rooms rooms{[] { return 0.; }};
     HeadlessGame game(rooms);

@@ -20,7 +20,7 @@ struct RemindersTest : testing::Test {
 
 } // namespace
 
-TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
+TEST_F(RemindersTest, AreScheduledWhilePlayerIsAway)
 {
     game.device.texts.words[{"Notification", "Your free boosters are ready"}] = "بازگشتند";
     app.reminderLifeCycle.PauseAction();
@@ -35,7 +35,7 @@ TEST_F(RemindersTest, WaitFromTheLastLeaveToTheReturn)
     EXPECT_TRUE(pending.empty());
 }
 
-TEST_F(RemindersTest, TheSwitchCounts)
+TEST_F(RemindersTest, FollowSetting)
 {
     game.Frame();
     app.reminderLifeCycle.PauseAction(); // some devices resume the game without an event
@@ -48,7 +48,7 @@ TEST_F(RemindersTest, TheSwitchCounts)
     EXPECT_EQ(pending.size(), 3u);
 }
 
-TEST_F(RemindersTest, AnArrivalIsAnEntity)
+TEST_F(RemindersTest, ArrivalCreatesEntity)
 {
     game.device.notifications.onArrived.Run({.id = "a", .trigger = "Calendar", .isOpened = true});
     game.device.notifications.onArrived.Run({.id = "b", .trigger = "PushNotification", .data = {{"gift", "5"}}});

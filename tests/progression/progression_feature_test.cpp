@@ -26,7 +26,7 @@ struct ProgressionFeatureTest : testing::Test {
     HeadlessGame player{rooms};
 };
 
-TEST_F(ProgressionFeatureTest, AMatchIsCountedAndPaidOnce)
+TEST_F(ProgressionFeatureTest, MatchIsCountedAndPaidOnce)
 {
     player.Frame();
     Win();
@@ -40,7 +40,7 @@ TEST_F(ProgressionFeatureTest, AMatchIsCountedAndPaidOnce)
     EXPECT_EQ(player.app.core.Get<PlayerWinCounter>().value, 1);
 }
 
-TEST_F(ProgressionFeatureTest, AMatchThatNobodyWonCostsNothing)
+TEST_F(ProgressionFeatureTest, MatchWithoutResultIsRefunded)
 {
     App& app = player.app;
     player.Frame();
@@ -56,7 +56,7 @@ TEST_F(ProgressionFeatureTest, AMatchThatNobodyWonCostsNothing)
     EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 0);
 }
 
-TEST_F(ProgressionFeatureTest, FreeBoostersComeThoughTheClockWasSetBack)
+TEST_F(ProgressionFeatureTest, FreeBoostersArriveAfterClockWasSetBack)
 {
     Inventory& inventory = player.app.economy.inventory;
     const auto& booster = *player.app.catalog.Find<data::InventoryItemDefinition>("xPBooster");
@@ -69,7 +69,7 @@ TEST_F(ProgressionFeatureTest, FreeBoostersComeThoughTheClockWasSetBack)
     EXPECT_EQ(inventory.Count(booster), 1);
 }
 
-TEST_F(ProgressionFeatureTest, FreeBoostersThatComeDuringAMatchAreForTheNextOne)
+TEST_F(ProgressionFeatureTest, FreeBoostersWaitForEndOfMatch)
 {
     Inventory& inventory = player.app.economy.inventory;
     const auto& booster = *player.app.catalog.Find<data::InventoryItemDefinition>("xPBooster");
@@ -84,7 +84,7 @@ TEST_F(ProgressionFeatureTest, FreeBoostersThatComeDuringAMatchAreForTheNextOne)
     EXPECT_EQ(inventory.Count(booster), 1);
 }
 
-TEST_F(ProgressionFeatureTest, StreakCountsMatchesInARow)
+TEST_F(ProgressionFeatureTest, StreakCountsConsecutiveResults)
 {
     struct Case {
         const char *before, *won, *lost;
@@ -99,7 +99,7 @@ TEST_F(ProgressionFeatureTest, StreakCountsMatchesInARow)
         }
 }
 
-TEST_F(ProgressionFeatureTest, AnIslandIsPlayedByWhoHasReachedItAndCanPay)
+TEST_F(ProgressionFeatureTest, IslandRequiresProgressAndFee)
 {
     App& app = player.app;
     app.navigator.Send("Loading", "Finished");
@@ -117,7 +117,7 @@ TEST_F(ProgressionFeatureTest, AnIslandIsPlayedByWhoHasReachedItAndCanPay)
     EXPECT_EQ(Balance("coin"), 0);
 }
 
-TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
+TEST_F(ProgressionFeatureTest, MenuShowsRewardsOnce)
 {
     App& app = player.app;
     player.Frame();
@@ -140,7 +140,7 @@ TEST_F(ProgressionFeatureTest, TheMenuShowsAMatchOnce)
     EXPECT_FALSE(player.RunUntil([&] { return app.core.Has<PlayMatchRewardsAnimation>(); }, 5));
 }
 
-TEST_F(ProgressionFeatureTest, WeaponsThatALevelOwesComeOneWithEachStart)
+TEST_F(ProgressionFeatureTest, MissingWeaponsAreGivenOnePerStart)
 {
     const TemporaryFolder folder;
     for (const int weapons : {2, 3, 4, 4}) {
@@ -152,7 +152,7 @@ TEST_F(ProgressionFeatureTest, WeaponsThatALevelOwesComeOneWithEachStart)
     }
 }
 
-TEST_F(ProgressionFeatureTest, ASavedIslandThatIsClosedGivesWayToTheLatestOpenOne)
+TEST_F(ProgressionFeatureTest, LockedIslandIsReplacedByLatestUnlockedOne)
 {
     const TemporaryFolder folder;
     SaveStore save(folder.path / "save");

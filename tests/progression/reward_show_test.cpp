@@ -58,7 +58,7 @@ struct RewardShowTest : testing::Test {
     std::optional<RewardShow> show{economy};
 };
 
-TEST_F(RewardShowTest, TheFirstWinIsShownPieceByPiece)
+TEST_F(RewardShowTest, FirstWinIsShownStepByStep)
 {
     Win();
     EXPECT_EQ(show->ShownCoins(), 500) << "nothing has been counted yet";
@@ -73,7 +73,7 @@ TEST_F(RewardShowTest, TheFirstWinIsShownPieceByPiece)
     EXPECT_EQ(show->ShownLevel().inside, 45);
 }
 
-TEST_F(RewardShowTest, WhoPlaysAgainSeesTheSumLater)
+TEST_F(RewardShowTest, RewardsOfSeveralMatchesAreCombined)
 {
     for (int match = 0; match < 9; ++match)
         Win();
@@ -89,7 +89,7 @@ TEST_F(RewardShowTest, WhoPlaysAgainSeesTheSumLater)
     EXPECT_FALSE(show->IsHeldBack(Owner::The("weaponHelicopter")));
 }
 
-TEST_F(RewardShowTest, WhatIsInterruptedBeginsAgainAndNothingIsMissed)
+TEST_F(RewardShowTest, InterruptedSceneRestarts)
 {
     const std::pair<const char*, std::function<void()>> interruptions[] = {
         {"a sheet lies over it", [this] { show->LookAway(); }},
@@ -119,7 +119,7 @@ TEST_F(RewardShowTest, WhatIsInterruptedBeginsAgainAndNothingIsMissed)
         }
 }
 
-TEST_F(RewardShowTest, CoinsSeenInTheShopAreNotTakenBack)
+TEST_F(RewardShowTest, CoinsShownInShopStayVisible)
 {
     Win();
     show->ShowPurse();
@@ -129,7 +129,7 @@ TEST_F(RewardShowTest, CoinsSeenInTheShopAreNotTakenBack)
     EXPECT_EQ(std::ranges::count(moments, 900, &Moment::coins), std::ssize(moments));
 }
 
-TEST_F(RewardShowTest, AStepThatIsCompleteStaysUntilItsRewardIsSeen)
+TEST_F(RewardShowTest, CompleteStepStaysUntilRewardIsShown)
 {
     Win();
     while (Next().scene != Step)
@@ -145,7 +145,7 @@ TEST_F(RewardShowTest, AStepThatIsCompleteStaysUntilItsRewardIsSeen)
     EXPECT_EQ(show->ShownStep().inside, 0);
 }
 
-TEST_F(RewardShowTest, ANewLevelWaitsForThePlayerOnlyWithAWeapon)
+TEST_F(RewardShowTest, NewLevelOnlyWaitsIfItUnlocksWeapon)
 {
     const auto reach = [&](int level) {
         while (LevelOf(economy) < level)
@@ -163,7 +163,7 @@ TEST_F(RewardShowTest, ANewLevelWaitsForThePlayerOnlyWithAWeapon)
     }
 }
 
-TEST_F(RewardShowTest, TheLastRewardOfTheRoadIsShown)
+TEST_F(RewardShowTest, LastRewardIsShown)
 {
     const auto road = ReadRoad(economy.catalog);
     for (const data::Island& island : economy.catalog.islands)

@@ -4,7 +4,7 @@
 
 #include <list>
 
-TEST(SharedSpaceTest, WhoHoldsMostGoesWhenItIsFull)
+TEST(SharedSpaceTest, ClosesLargestUsersWhenFull)
 {
     SharedSpace space(100);
     std::vector<int> closed;

@@ -62,7 +62,7 @@ struct ClansViewTest : testing::Test {
 
 } // namespace
 
-TEST_F(ClansViewTest, AnEventNamesWhomItIsAbout)
+TEST_F(ClansViewTest, EventsShowPlayerConcerned)
 {
     founder.clans.Act(other.app.session.UserId(), MemberAct::Promote);
     Pass();
@@ -70,7 +70,7 @@ TEST_F(ClansViewTest, AnEventNamesWhomItIsAbout)
     EXPECT_EQ(Last(founder)["name"].toString(), "Omid");
 }
 
-TEST_F(ClansViewTest, BadWordsAreMarkedForTheirWriterAndNothingElseIsMarkup)
+TEST_F(ClansViewTest, BadWordsAreMarkedForAuthorAndTextIsEscaped)
 {
     founder.clans.Say("<b>oh</b>\nSHIT & <img src='http://nowhere/a.png'>");
     Pass();
@@ -80,7 +80,7 @@ TEST_F(ClansViewTest, BadWordsAreMarkedForTheirWriterAndNothingElseIsMarkup)
     EXPECT_NE(Last(other)["kind"].toString(), "text") << "nobody else sees it";
 }
 
-TEST_F(ClansViewTest, OnlyThoseWhoLeadHearWhoAsksToBeLetIn)
+TEST_F(ClansViewTest, OnlyAdminsSeeJoinRequests)
 {
     Member asker(town);
     asker.Frame();
@@ -93,7 +93,7 @@ TEST_F(ClansViewTest, OnlyThoseWhoLeadHearWhoAsksToBeLetIn)
     EXPECT_EQ(other.view.News(), 0);
 }
 
-TEST_F(ClansViewTest, WhoeverIsTakenOutOfHisClanIsToldSo)
+TEST_F(ClansViewTest, RemovedPlayerIsNotified)
 {
     std::string told;
     const auto listening = other.app.ui.OnAdded<UiMessage>([&](const UiMessage& message) { told = message.value; });
@@ -107,7 +107,7 @@ TEST_F(ClansViewTest, WhoeverIsTakenOutOfHisClanIsToldSo)
     EXPECT_EQ(told, "clanLost");
 }
 
-TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
+TEST(ClanScreens, KeepTextInFieldUntilDelivered)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);
@@ -147,7 +147,7 @@ TEST(ClanScreens, KeepATextInTheFieldUntilItStandsInTheChat)
     EXPECT_EQ(send->y(), place) << "the field grows, and the finger finds the key where it was";
 }
 
-TEST(ClanScreens, ShowAnOwnTextWhereverOneHasReadAndLieStillAgain)
+TEST(ClanScreens, ScrollToOwnNewText)
 {
     int drawn = 0;
     RowList entries;
@@ -191,7 +191,7 @@ TEST(ClanScreens, ShowAnOwnTextWhereverOneHasReadAndLieStillAgain)
     EXPECT_LT(drawn, 3);
 }
 
-TEST(ClanScreens, OpenTheMenuOfARowWhileAnothersIsOpen)
+TEST(ClanScreens, OpenRowMenuWhileAnotherIsOpen)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);
@@ -224,7 +224,7 @@ TEST(ClanScreens, OpenTheMenuOfARowWhileAnothersIsOpen)
 }
 
 /// An on-screen keyboard covers nearly half of the screen.
-TEST(ClanScreens, KeepWhatIsWrittenAndTheLastWordsAboveTheKeyboard)
+TEST(ClanScreens, KeepFieldAndLastTextsAboveKeyboard)
 {
     constexpr char chat[] = R"(import Korvane
         MyClan {

@@ -23,7 +23,7 @@ struct CollectionViewTest : testing::Test {
     QString Newcomer() const { return view.property("newcomer").toString(); }
 };
 
-TEST_F(CollectionViewTest, NewThingsCountWhereTheyAreFoundUntilTheyAreUsed)
+TEST_F(CollectionViewTest, CountsNewItemsPerTabUntilUsed)
 {
     EXPECT_EQ(view.News(), (QVariantMap{{"Profile", 0}, {"Fleet", 0}, {"Weapons", 0}}));
     economy.wallet.Set(*economy.catalog.Find<data::Currency>("coin"), 100'000);
@@ -37,7 +37,7 @@ TEST_F(CollectionViewTest, NewThingsCountWhereTheyAreFoundUntilTheyAreUsed)
     EXPECT_EQ(view.News(), (QVariantMap{{"Profile", 0}, {"Fleet", 1}, {"Weapons", 0}}));
 }
 
-TEST_F(CollectionViewTest, ARewardIsNewsAsSoonAsTheMenuHasShownIt)
+TEST_F(CollectionViewTest, RewardCountsAsNewAfterBeingShown)
 {
     int told = 0;
     QObject::connect(&view, &CollectionView::changed, [&] { told = view.News()["Profile"].toInt(); });
@@ -55,7 +55,7 @@ TEST_F(CollectionViewTest, ARewardIsNewsAsSoonAsTheMenuHasShownIt)
     EXPECT_EQ(told, 1);
 }
 
-TEST_F(CollectionViewTest, WhoFindsAllSlotsTakenWaitsForOneOrGoes)
+TEST_F(CollectionViewTest, NewWeaponReplacesAnotherIfSlotsAreFull)
 {
     Arm(economy, {"weaponTrio", "weaponBomb", "weaponTorpedo", "weaponHelicopter"});
     Give("weaponDrone");

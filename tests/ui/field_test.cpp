@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Field, KeepsWholeLettersOfWhatIsTooLong)
+TEST(Field, TruncatesAtWholeCharacters)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);

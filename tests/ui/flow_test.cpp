@@ -95,7 +95,7 @@ struct Flow : testing::Test {
 
 } // namespace
 
-TEST_F(Flow, ShipsAreDraggedAndTurned)
+TEST_F(Flow, ShipsCanBeDraggedAndRotated)
 {
     OpenFleet();
     DragToSea("destroyer", 6, 2);
@@ -105,7 +105,7 @@ TEST_F(Flow, ShipsAreDraggedAndTurned)
     EXPECT_TRUE(game.WaitUntil([&] { return SeatOf(0).orientation == Vertical; }));
 }
 
-TEST_F(Flow, AShipOverAnotherGoesBackAndTheScreenSaysWhy)
+TEST_F(Flow, OverlappingShipReturnsWithExplanation)
 {
     OpenFleet();
     const QString usual = TextOf("hint");
@@ -115,7 +115,7 @@ TEST_F(Flow, AShipOverAnotherGoesBackAndTheScreenSaysWhy)
     EXPECT_EQ(SeatOf(1), inRows[1]);
 }
 
-TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
+TEST_F(Flow, WholeMatchFromMenuAndBack)
 {
     OpenFleet();
     game.Click("start");
@@ -180,7 +180,7 @@ TEST_F(Flow, FromTheMenuThroughAMatchAndBack)
     EXPECT_TRUE(game.WaitFor("update"));
 }
 
-TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
+TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
 {
     OpenFleet();
     game.Click("start");
@@ -202,7 +202,7 @@ TEST_F(Flow, AnInterruptedMatchIsOfferedAgainAfterTheNextStart)
     EXPECT_FALSE(next.Find("goBack"));
 }
 
-TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
+TEST_F(Flow, BackKeyActsOnTopmostItem)
 {
     const auto back = [&] { QTest::keyClick(&game.Window(), Qt::Key_Escape); };
     const auto isGone = [&](const char* name) { return game.WaitUntil([&] { return !game.Find(name); }); };
@@ -238,7 +238,7 @@ TEST_F(Flow, TheBackKeyGoesBackFromWhatIsOnTop)
     }
 }
 
-TEST_F(Flow, ADoubleTapOpensAndDoesNotCloseAgain)
+TEST_F(Flow, DoubleTapOpensOnce)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     game.Click("profile");
@@ -251,7 +251,7 @@ TEST_F(Flow, ADoubleTapOpensAndDoesNotCloseAgain)
     EXPECT_TRUE(game.Find("save"));
 }
 
-TEST_F(Flow, TheSecondHalfOfADoubleTapIsNotForWhatTheFirstHasChanged)
+TEST_F(Flow, DoubleTapDoesNotHitNewItem)
 {
     App& app = game.player.app;
     const auto give = [&](const char* weapon) {
@@ -281,7 +281,7 @@ TEST_F(Flow, TheSecondHalfOfADoubleTapIsNotForWhatTheFirstHasChanged)
     EXPECT_EQ(app.weapons.GetEquippedWeaponsKeys().size(), 3u);
 }
 
-TEST_F(Flow, ATipGoesWithTheNextTouchWhereverThatIs)
+TEST_F(Flow, AnyTouchClosesTooltip)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     ASSERT_TRUE(game.Click("profile"));
@@ -291,7 +291,7 @@ TEST_F(Flow, ATipGoesWithTheNextTouchWhereverThatIs)
     EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("tip"); }, 3));
 }
 
-TEST_F(Flow, NothingBelowASheetCanBeTouched)
+TEST_F(Flow, SheetBlocksTouchesBelow)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     ASSERT_TRUE(game.Click("play"));
@@ -306,7 +306,7 @@ TEST_F(Flow, NothingBelowASheetCanBeTouched)
     EXPECT_EQ(game.player.app.navigator.Current(), screens::ChooseWeapons);
 }
 
-TEST_F(Flow, AScreenIsAsItWasOnceTheDeviceStandsUprightAgain)
+TEST_F(Flow, LayoutIsRestoredAfterRotation)
 {
     const auto place = [this](const char* name) {
         const QQuickItem* const item = game.WaitFor(name, 20);
@@ -327,7 +327,7 @@ TEST_F(Flow, AScreenIsAsItWasOnceTheDeviceStandsUprightAgain)
     turnAndLookFor("continue");
 }
 
-TEST_F(Flow, AShipInTheHandIsLetGoWhenItsScreenGoes)
+TEST_F(Flow, ClosingScreenEndsDrag)
 {
     OpenFleet();
     auto fingers = QTest::touchEvent(&game.Window(), QTest::createTouchDevice(), false);
@@ -355,7 +355,7 @@ TEST_F(Flow, AShipInTheHandIsLetGoWhenItsScreenGoes)
     EXPECT_TRUE(ComesTo("destroyer", row, column));
 }
 
-TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
+TEST_F(Flow, MessagesAreQueuedAndOutdatedBuildIsBlocked)
 {
     App& app = game.player.app;
     const auto back = [&] { QTest::keyClick(&game.Window(), Qt::Key_Escape); };
@@ -377,7 +377,7 @@ TEST_F(Flow, MessagesAreReadOneAfterAnotherAndAnOldBuildGoesNoFurther)
     EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("update"); }));
 }
 
-TEST_F(Flow, WhatAMatchBroughtIsShownWhenNoSheetLiesOverIt)
+TEST_F(Flow, RewardsWaitUntilNoSheetCoversMenu)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     App& app = game.player.app;
@@ -392,7 +392,7 @@ TEST_F(Flow, WhatAMatchBroughtIsShownWhenNoSheetLiesOverIt)
     EXPECT_TRUE(game.WaitUntil([&] { return app.rewards.ShownCoins() == 700; }));
 }
 
-TEST_F(Flow, SettingsActAtOnce)
+TEST_F(Flow, SettingsApplyImmediately)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     const QString english = TextOf("play");
@@ -411,7 +411,7 @@ TEST_F(Flow, SettingsActAtOnce)
     EXPECT_TRUE(game.WaitUntil([&] { return TextOf("play") == english; }));
 }
 
-TEST_F(Flow, WhateverAnswersATouchIsFelt)
+TEST_F(Flow, EveryButtonGivesFeedback)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     for (const char* touched : {"tabFleet", "ship-cruiser", "profile", "avatar0"}) {
@@ -421,7 +421,7 @@ TEST_F(Flow, WhateverAnswersATouchIsFelt)
     }
 }
 
-TEST(Rating, IsAskedForWhenTheMenuHasCountedTheFourthMatch)
+TEST(Rating, IsRequestedAfterFourthMatch)
 {
     qputenv("KORVANE_FEEDBACK", "https://form.example");
     ShownGame game;
@@ -444,7 +444,7 @@ TEST(Rating, IsAskedForWhenTheMenuHasCountedTheFourthMatch)
     EXPECT_TRUE(game.WaitUntil([&] { return game.player.app.preferences.Get("rateKeys") == "backClicked"; }));
 }
 
-TEST_F(Flow, ANameIsRefusedWhereItIsWrittenAndPaidOnlyWhenItIsNew)
+TEST_F(Flow, InvalidNamesAreRejectedAndOnlyNewOnesPaid)
 {
     const auto name = [&] { return game.player.app.core.Holder<MainPlayer>().Get<PlayerUsername>().value; };
     game.Window().requestActivate();
@@ -486,7 +486,7 @@ bool HasTakenLeave(const QTemporaryDir& data)
     return QSettings(data.filePath("preferences.ini"), QSettings::IniFormat).value("pauseKey") == "0";
 }
 
-TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
+TEST(Ending, SavesDataWhenDeviceRequestsExit)
 {
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
         const QTemporaryDir data;
@@ -504,7 +504,7 @@ TEST(Ending, IsInGoodOrderWhenTheDeviceAsksForIt)
     }
 }
 
-TEST(Ending, IsInGoodOrderAlsoWhenTheDesktopGoesFirst)
+TEST(Ending, SavesDataWhenDesktopDisappears)
 {
     QProcess desktop;
     desktop.start("Xvfb", {"-displayfd", "1", "-screen", "0", "600x1000x24"});
@@ -524,7 +524,7 @@ TEST(Ending, IsInGoodOrderAlsoWhenTheDesktopGoesFirst)
     EXPECT_TRUE(HasTakenLeave(data));
 }
 
-TEST(Ending, IsAtOnceForASecondGameInTheSameFolder)
+TEST(Ending, SecondGameInSameFolderExitsImmediately)
 {
     const QTemporaryDir data;
     auto environment = QProcessEnvironment::systemEnvironment();

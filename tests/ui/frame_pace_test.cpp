@@ -6,7 +6,7 @@ namespace {
 
 constexpr double quick = 10, slow = 40;
 
-TEST(Effort, ABusyMomentPasses)
+TEST(Effort, RecoversAfterShortLoad)
 {
     Effort effort;
     effort.Judge(slow);
@@ -17,7 +17,7 @@ TEST(Effort, ABusyMomentPasses)
     EXPECT_EQ(effort.Now(), 1);
 }
 
-TEST(Effort, ASlowDeviceComesToRest)
+TEST(Effort, SettlesOnSlowDevice)
 {
     Effort effort;
     int changes = 0;

@@ -19,7 +19,7 @@ double FramesASecond(ShownGame& game)
 }
 
 // Detects hidden animations, and cached textures that request additional frames.
-TEST(FramesTest, TheWindowIsDrawnOnlyForWhatMovesInIt)
+TEST(FramesTest, RendersOnlyForVisibleMotion)
 {
     ShownGame game;
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));

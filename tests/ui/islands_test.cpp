@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Islands, LeadWhoCannotPayToOneThatHeCan)
+TEST(Islands, SuggestAffordableIsland)
 {
     ShownGame game;
     Economy& economy = game.player.app.economy;
@@ -24,12 +24,13 @@ TEST(Islands, LeadWhoCannotPayToOneThatHeCan)
     EXPECT_TRUE(game.WaitFor(screens::Boosters));
 }
 
-TEST(Islands, FollowASwipeTheWayTheLanguageReads)
+TEST(Islands, SwipeFollowsReadingDirection)
 {
     for (const auto& [language, way] : {std::pair{"en", 1}, {"fa", -1}}) {
         ShownGame game(language);
         ASSERT_TRUE(game.WaitFor(screens::MainMenu));
-        const QObject* islands = game.Window().property("game").value<QObject*>()->property("islands").value<QObject*>();
+        const QObject* islands =
+            game.Window().property("game").value<QObject*>()->property("islands").value<QObject*>();
         QQuickItem* sea = game.WaitFor("islands");
         ASSERT_TRUE(sea);
         const QPointF middle(sea->width() / 2, sea->height() / 2), pull(way * 150, 0);
@@ -40,7 +41,7 @@ TEST(Islands, FollowASwipeTheWayTheLanguageReads)
     }
 }
 
-TEST(Islands, KeepTheirLightUntilAMatchBegins)
+TEST(Islands, KeepLookUntilMatchBegins)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);

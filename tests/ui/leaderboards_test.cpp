@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(LeaderboardsViewTest, ThePlayersOwnRowIsHisFromTheStartAndBeyondTheTop)
+TEST(LeaderboardsViewTest, ShowsOwnRowWhateverItsRank)
 {
     Town town;
     Populate(*town.server, "key", std::vector<accounts::Extra>(60, {"Omid", ProfileText(PublicProfile()), 5}));

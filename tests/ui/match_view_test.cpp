@@ -57,7 +57,7 @@ struct MatchViewTest : testing::Test {
 
 } // namespace
 
-TEST(NewMatchView, ShowsAllTheTimeOfTheFirstTurnBeforeItBegins)
+TEST(NewMatchView, ShowsFullTimeBeforeFirstTurn)
 {
     Port port;
     Captain player(port.rooms, 1), rival(port.rooms, 2);
@@ -70,7 +70,7 @@ TEST(NewMatchView, ShowsAllTheTimeOfTheFirstTurnBeforeItBegins)
     EXPECT_EQ(view.property("seconds").toDouble(), GameConfig::PlayerTurnTime);
 }
 
-TEST(ProfileViewTest, KeepsNothingOfTheLastOpponent)
+TEST(ProfileViewTest, ForgetsPreviousOpponent)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
@@ -85,7 +85,7 @@ TEST(ProfileViewTest, KeepsNothingOfTheLastOpponent)
     EXPECT_EQ(paint({}), QStringList()) << "his colours are not known yet";
 }
 
-TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
+TEST_F(MatchViewTest, HidesResultUntilShellHits)
 {
     const std::vector<int> destroyer = GetShip<SelfPlayerShip>(rival.app.game, 0).Get<InMatchTiles>().value;
     FireAt(destroyer[0]);
@@ -113,7 +113,7 @@ TEST_F(MatchViewTest, NothingTellsOfAShotBeforeItHasStruck)
     EXPECT_EQ(Shown("shots"), 1);
 }
 
-TEST_F(MatchViewTest, BothSeasTellWhichWeaponWasFired)
+TEST_F(MatchViewTest, BothBoardsShowFiredWeapon)
 {
     player.isArmed = rival.isArmed = true;
     player.pace = rival.pace = 1.5f; // slow enough for each shot to hit before the next one
@@ -133,7 +133,7 @@ TEST_F(MatchViewTest, BothSeasTellWhichWeaponWasFired)
     }
 }
 
-TEST_F(MatchViewTest, WhatFellBeforeAnInterruptionJustLiesThere)
+TEST_F(MatchViewTest, EarlierShotsAreNotAnimatedAfterReturn)
 {
     const auto isFlying = [&] { return !view.Other()->property("shells").value<QList<int>>().empty(); };
     FireAt(0);
@@ -147,7 +147,7 @@ TEST_F(MatchViewTest, WhatFellBeforeAnInterruptionJustLiesThere)
     EXPECT_TRUE(IsMine());
 }
 
-TEST_F(MatchViewTest, TheFleetCheersWhenTheLastShipHasGoneDown)
+TEST_F(MatchViewTest, FleetCheersAfterLastShipHasSunk)
 {
     int cheers = 0;
     QObject::connect(&view, &MatchView::won, [&] { ++cheers; });
@@ -164,7 +164,7 @@ TEST_F(MatchViewTest, TheFleetCheersWhenTheLastShipHasGoneDown)
     EXPECT_EQ(cheers, 1);
 }
 
-TEST_F(MatchViewTest, ATurnThatRanOutSaysSoBeforeItPasses)
+TEST_F(MatchViewTest, ShowsTimeoutBeforeNextTurn)
 {
     RunUntil([&] { return player.app.game.Get<TurnTimer>().value < 7.5f; }, 30);
     EXPECT_EQ(view.property("seconds").toDouble(), 7.25);

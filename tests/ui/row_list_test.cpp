@@ -16,7 +16,7 @@ QVariantList Rows(const char* ids, int score)
 
 } // namespace
 
-TEST(RowListTest, BecomesWhatIsWantedAndKeepsWhatStays)
+TEST(RowListTest, UpdatesWithMinimalChanges)
 {
     RowList list;
     const QAbstractItemModelTester tester(&list, QAbstractItemModelTester::FailureReportingMode::Fatal);

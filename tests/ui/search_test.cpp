@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(SearchViewTest, SaysThatTheConnectionIsLostUntilThereIsAnother)
+TEST(SearchViewTest, ReportsLostConnectionUntilReconnected)
 {
     for (const auto lost : {WebSocket::State::Unresolved, WebSocket::State::Refused, WebSocket::State::Lost}) {
         SCOPED_TRACE(int(lost));

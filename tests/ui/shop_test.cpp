@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Shop, SellsPacksAndSaysWhenItCannot)
+TEST(Shop, SellsPacksOrExplainsWhyNot)
 {
     ShownGame game;
     HeadlessGame& player = game.player;
@@ -22,7 +22,7 @@ TEST(Shop, SellsPacksAndSaysWhenItCannot)
     EXPECT_TRUE(game.Click("gemPack6")) << "it can be tried again";
 }
 
-TEST(Shop, AFortuneIsShownWhole)
+TEST(Shop, ShowsLargeBalancesCompletely)
 {
     ShownGame game;
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
@@ -33,7 +33,7 @@ TEST(Shop, AFortuneIsShownWhole)
     }
 }
 
-TEST(Shop, ShowsWhatThePlayerHasThoughTheBattlePageHasNotCountedItYet)
+TEST(Shop, ShowsFullBalanceBeforeMenuAnimation)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame player(rooms);

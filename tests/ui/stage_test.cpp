@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Stage, TellsWhatCannotBeBuiltAndBuildsItAgain)
+TEST(Stage, ReportsAndReloadsBrokenScreens)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);

@@ -35,14 +35,14 @@ struct FiringTest : testing::Test, MatchGame {
     const Entity weapon = app.game.Create();
 };
 
-TEST_F(FiringTest, PlayerFiresAtTheTilesUnderTheAim)
+TEST_F(FiringTest, PlayerFiresAtTargetedTiles)
 {
     GiveTurn(1, 3);
     Fire({18, 19, 26});
     EXPECT_THAT(shots, ElementsAre(FiredTilesData{.receiverId = 2, .senderId = 1, .tilesId = {18, 19, 26}}));
 }
 
-TEST_F(FiringTest, BotFiresAtThePlayersBoard)
+TEST_F(FiringTest, BotFiresAtPlayersBoard)
 {
     GiveTurn(2, 3);
     GetTile<SelfPlayerTile>(app.game, 5).Set<TileSelected>();
@@ -51,7 +51,7 @@ TEST_F(FiringTest, BotFiresAtThePlayersBoard)
     EXPECT_THAT(shots, ElementsAre(FiredTilesData{.receiverId = 1, .senderId = 2, .tilesId = {5}}));
 }
 
-TEST_F(FiringTest, NothingIsFiredWithoutTheTurnOrWithoutAnAim)
+TEST_F(FiringTest, FiringRequiresTurnAndTarget)
 {
     GiveTurn(2, 3);
     Fire({18});
@@ -60,7 +60,7 @@ TEST_F(FiringTest, NothingIsFiredWithoutTheTurnOrWithoutAnAim)
     EXPECT_TRUE(shots.empty());
 }
 
-TEST_F(FiringTest, AShotWaitsForTheAnswerToTheOneBefore)
+TEST_F(FiringTest, NextShotWaitsForConfirmation)
 {
     GiveTurn(1, 3);
     Fire({18});
@@ -71,7 +71,7 @@ TEST_F(FiringTest, AShotWaitsForTheAnswerToTheOneBefore)
     EXPECT_EQ(shots.size(), 2);
 }
 
-TEST_F(FiringTest, NoActionIsSpentOnWhatWasShotAt)
+TEST_F(FiringTest, DoesNotFireAtDestroyedTilesOnly)
 {
     for (const int tile : {18, 19})
         GetTile<OtherPlayerTile>(app.game, tile).Set<Destroyed>();
@@ -82,7 +82,7 @@ TEST_F(FiringTest, NoActionIsSpentOnWhatWasShotAt)
     EXPECT_EQ(shots.size(), 1) << "one tile was open";
 }
 
-TEST_F(FiringTest, ASpecialWeaponLeavesTheHandWithItsShot)
+TEST_F(FiringTest, SpecialWeaponIsDeselectedAfterFiring)
 {
     weapon.Replace<WeaponKey>("weaponTrio");
     GiveTurn(2, 3);

@@ -20,7 +20,7 @@ std::string Weapon(const std::string& patterns, int loadTime = 1, int startup = 
         R"(, "patterns": )" + patterns + "}";
 }
 
-TEST(ReadWeapons, APatternIsSeenFromItsCentre)
+TEST(ReadWeapons, PatternIsRelativeToCentre)
 {
     const auto weapons = ReadWeapons(R"({"w": )" + Weapon(R"([[".#", "#@", "#."], ["@#"]])", 3, 2) + "}");
 
@@ -34,7 +34,7 @@ TEST(ReadWeapons, APatternIsSeenFromItsCentre)
     EXPECT_THAT(*patterns[1], ElementsAre(Coordinate{0, 0}, Coordinate{0, 1}));
 }
 
-TEST(ReadWeapons, LeavesOutWhatIsNotSound)
+TEST(ReadWeapons, IgnoresInvalidWeapons)
 {
     const std::pair<const char*, std::string> cases[] = {
         {"no load time", R"({"startup": 0, "patterns": [["@#"]]})"},
@@ -64,7 +64,7 @@ TEST(ReadWeapons, LeavesOutWhatIsNotSound)
     EXPECT_THAT(ReadWeapons("{"), IsEmpty());
 }
 
-TEST(ReadWeapons, NoneOfTheGamesOwnIsLeftOut)
+TEST(ReadWeapons, AcceptsAllWeaponsOfTheGame)
 {
     std::vector<std::string> keys, owned;
     for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
@@ -75,7 +75,7 @@ TEST(ReadWeapons, NoneOfTheGamesOwnIsLeftOut)
     EXPECT_THAT(keys, testing::UnorderedElementsAreArray(owned));
 }
 
-TEST(WeaponPatterns, AreGivenOutInTurn)
+TEST(WeaponPatterns, AreSelectedInTurn)
 {
     WeaponPatterns patterns({{{0, 0}}, {{0, 1}}, {{0, 2}}});
     const auto& all = patterns.All();
@@ -95,7 +95,7 @@ struct WeaponServiceTest : testing::Test {
     WeaponService service{game, inventory, ReadWeapons(DataFiles().at("weapons"))};
 };
 
-TEST_F(WeaponServiceTest, AMatchNeedsAllWeaponsThatThePlayerHasUpToFour)
+TEST_F(WeaponServiceTest, MatchRequiresAllOwnedWeaponsUpToFour)
 {
     const struct {
         const char* gift;
@@ -114,7 +114,7 @@ TEST_F(WeaponServiceTest, AMatchNeedsAllWeaponsThatThePlayerHasUpToFour)
     }
 }
 
-TEST_F(WeaponServiceTest, FreeSlotsAreNoWeapons)
+TEST_F(WeaponServiceTest, IgnoresFreeSlots)
 {
     inventory.Create(Owner::The("weaponDrone"));
     Equip(inventory, &Owner::The("weaponDrone"));
@@ -129,7 +129,7 @@ TEST_F(WeaponServiceTest, FreeSlotsAreNoWeapons)
     EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), ElementsAre("1", "3"));
 }
 
-TEST_F(WeaponServiceTest, AnUnknownKeyIsAnError)
+TEST_F(WeaponServiceTest, UnknownKeyThrows)
 {
     EXPECT_TRUE(service.IsWeapon("weaponTrio"));
     EXPECT_FALSE(service.IsWeapon("Default"));

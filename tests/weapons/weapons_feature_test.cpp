@@ -183,7 +183,7 @@ TYPED_TEST(EitherSide, TheAimOfTheNextShot)
     }
 }
 
-TEST_F(WeaponsTest, OnlyOneWeaponIsInHand)
+TEST_F(WeaponsTest, OneWeaponIsSelected)
 {
     GiveTurn(self);
     const Entity first = GetWeapon<PlayerSide>(game, "weaponRocketFire");
@@ -206,7 +206,7 @@ TEST_F(WeaponsTest, OnlyOneWeaponIsInHand)
     EXPECT_EQ(game.With<CurrentWeapon>().size(), 1u) << "both in one frame";
 }
 
-TEST_F(WeaponsTest, AChosenWeaponStaysInHandUntilItHasFired)
+TEST_F(WeaponsTest, SelectedWeaponStaysUntilFired)
 {
     const Entity torpedo = Torpedo<PlayerSide>();
     const auto isOn = [&] { return torpedo.Get<WeaponStatus>().value == WeaponsStatus::Selected; };
@@ -226,7 +226,7 @@ TEST_F(WeaponsTest, AChosenWeaponStaysInHandUntilItHasFired)
     EXPECT_EQ(InHand<PlayerSide>(), "Default");
 }
 
-TEST_F(WeaponsTest, AWeaponChosenBeforeTheRoomHasAnsweredIsLaidDownAgain)
+TEST_F(WeaponsTest, DisabledWeaponIsDeselectedAfterConfirmation)
 {
     const Entity torpedo = Torpedo<PlayerSide>(), rocket = GetWeapon<PlayerSide>(game, "weaponRocketFire");
     GiveTurn(self);
@@ -241,7 +241,7 @@ TEST_F(WeaponsTest, AWeaponChosenBeforeTheRoomHasAnsweredIsLaidDownAgain)
     EXPECT_EQ(rocket.Get<WeaponStatus>().value, WeaponsStatus::DeSelected);
 }
 
-TEST_F(WeaponsTest, ASlotIsLockedByThePresentStateOfItsWeapon)
+TEST_F(WeaponsTest, SlotIsLockedByWeaponState)
 {
     const Entity weapon = Torpedo<PlayerSide>();
     const auto slot = [&] { return WeaponBar(app)[1]; };
@@ -266,7 +266,7 @@ TEST_F(WeaponsTest, ASlotIsLockedByThePresentStateOfItsWeapon)
     EXPECT_EQ(keys, app.weapons.GetEquippedWeaponsKeys());
 }
 
-TEST_F(WeaponsTest, APressAimsAndTheWholePatternStaysOnTheBoard)
+TEST_F(WeaponsTest, AimKeepsPatternOnBoard)
 {
     GiveTurn(self);
     Choose(Torpedo<PlayerSide>({{{0, 0}, {1, 1}}}));
@@ -281,7 +281,7 @@ TEST_F(WeaponsTest, APressAimsAndTheWholePatternStaysOnTheBoard)
     EXPECT_THAT((Marked<OtherPlayerTile>()), IsEmpty()) << "it is not the player's turn";
 }
 
-TEST_F(WeaponsTest, AChosenWeaponStartsWhereTheLastOneAimed)
+TEST_F(WeaponsTest, NewWeaponTakesOverTarget)
 {
     GiveTurn(self);
     PressOn(7);
@@ -289,7 +289,7 @@ TEST_F(WeaponsTest, AChosenWeaponStartsWhereTheLastOneAimed)
     EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(6, 7));
 }
 
-TEST_F(WeaponsTest, TurningThePatternMovesItInwardWithinTheFrame)
+TEST_F(WeaponsTest, RotationKeepsPatternOnBoard)
 {
     GiveTurn(self);
     Choose(Torpedo<PlayerSide>({{{0, 0}}, {{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {-1, 0}}}));
@@ -305,7 +305,7 @@ TEST_F(WeaponsTest, TurningThePatternMovesItInwardWithinTheFrame)
     EXPECT_THAT(turn(), ElementsAre(13)) << "the first one again";
 }
 
-TEST_F(WeaponsTest, MarksEndWithTheTurnAndWithTheMatch)
+TEST_F(WeaponsTest, MarksEndWithTurnAndMatch)
 {
     GiveTurn(self);
     Choose(Torpedo<PlayerSide>());

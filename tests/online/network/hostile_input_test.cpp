@@ -141,7 +141,7 @@ struct HostileInputTest : testing::Test {
     RemoteMatch earlier{7}; ///< The source of valid messages.
 };
 
-TEST_F(HostileInputTest, StrangersDisturbNoMatch)
+TEST_F(HostileInputTest, StrangersCannotDisturbMatch)
 {
     RemoteMatch match(8);
     for (int frame = 0; frame < 60; ++frame)
@@ -168,7 +168,7 @@ TEST_F(HostileInputTest, StrangersDisturbNoMatch)
             EXPECT_EQ(text.find("Closed"), text.npos);
 }
 
-TEST_F(HostileInputTest, ALyingOpponentBreaksNoGame)
+TEST_F(HostileInputTest, SurvivesMaliciousOpponent)
 {
     for (std::uint32_t seed = 0; seed < 12; ++seed) {
         SCOPED_TRACE(seed);
@@ -204,7 +204,7 @@ TEST_F(HostileInputTest, ALyingOpponentBreaksNoGame)
     }
 }
 
-TEST_F(HostileInputTest, ALyingServerBreaksNoGame)
+TEST_F(HostileInputTest, SurvivesMaliciousServer)
 {
     for (std::uint32_t seed = 0; seed < 12; ++seed) {
         SCOPED_TRACE(seed);

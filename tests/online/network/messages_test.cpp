@@ -11,7 +11,7 @@ std::vector<std::string> Texts(const Messages&... messages)
     return {ToText(messages)...};
 }
 
-TEST(MessagesTest, WhatIsSaidIsUnderstood)
+TEST(MessagesTest, DecodeWhatWasEncoded)
 {
     const Properties table{{"5", "{\"Ships\":[]}"}, {"0", "بازی"}, {"", "\n\x01\""}};
     const RoomOptions options{.open = false, .maxPlayers = 1, .properties = table, .listedKeys = {"0", "M"}};
@@ -48,7 +48,7 @@ TEST(MessagesTest, WhatIsSaidIsUnderstood)
     }
 }
 
-TEST(MessagesTest, TheTextsOnTheWireStay)
+TEST(MessagesTest, FormatIsStable)
 {
     EXPECT_EQ(ToText(ClientMessage(Request(request::SetRoomProperties{{{"7", "a"}, {"0", "b"}}}))),
               R"(["SetRoomProperties",["7","a","0","b"]])");
@@ -57,7 +57,7 @@ TEST(MessagesTest, TheTextsOnTheWireStay)
     EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",2,\"\xEF\xBF\xBD\",\"k\"]") << "no text at all";
 }
 
-TEST(MessagesTest, WhatCannotBeIsDropped)
+TEST(MessagesTest, InvalidDataIsRejected)
 {
     const auto createRoom = [](const char* maxPlayers) {
         return std::string(R"(["CreateRoom","sea",[true,true,)") + maxPlayers + ",[],[]]]";

@@ -29,7 +29,7 @@ struct RemoteDevice {
     Device device;
 };
 
-TEST(RemoteLinkTest, OverItTheRoomsAreTheSame)
+TEST(RemoteLinkTest, RoomsBehaveAsInProcess)
 {
     TestServer server{100, {}};
     RemoteDevice anna(server), omid(server);
@@ -53,7 +53,7 @@ TEST(RemoteLinkTest, OverItTheRoomsAreTheSame)
     EXPECT_EQ(omid.device.Property("2"), "omid");
 }
 
-TEST(RemoteLinkTest, EveryConnectionThatFailsSaysWhyInTime)
+TEST(RemoteLinkTest, ReportsReasonOfFailedConnectionsInTime)
 {
     using State = WebSocket::State;
     const struct {
@@ -89,7 +89,7 @@ TEST(RemoteLinkTest, EveryConnectionThatFailsSaysWhyInTime)
     }
 }
 
-TEST(RemoteLinkTest, AnEstablishedConnectionEndsForItsOwnReasons)
+TEST(RemoteLinkTest, ReportsReasonOfLostConnection)
 {
     using End = void (*)(TestServer&, RemoteDevice&);
     const struct {
@@ -130,7 +130,7 @@ TEST(RemoteLinkTest, AnEstablishedConnectionEndsForItsOwnReasons)
     }
 }
 
-TEST(RemoteLinkTest, WhoFindsNoPlaceIsSentOnAndMeetsOthersThere)
+TEST(RemoteLinkTest, FullServerRedirectsToNextOne)
 {
     TestServer full(0), resting, third;
     full.next = "rooms2.example.org";
@@ -171,7 +171,7 @@ TEST(RemoteLinkTest, WhoFindsNoPlaceIsSentOnAndMeetsOthersThere)
     EXPECT_THAT(anna.device.Frame(), Contains("joined room"));
 }
 
-TEST(RemoteLinkTest, WhoFindsNoPlaceAnywhereIsToldWhy)
+TEST(RemoteLinkTest, ReportsReasonIfAllServersAreFull)
 {
     const struct {
         const char* name;
@@ -197,7 +197,7 @@ TEST(RemoteLinkTest, WhoFindsNoPlaceAnywhereIsToldWhy)
     }
 }
 
-TEST(RemoteLinkTest, OnlyTheDeviceItselfMayUseItsId)
+TEST(RemoteLinkTest, UserIdIsBoundToDevice)
 {
     TestServer server;
     RemoteDevice anna(server, "anna's secret");
@@ -218,7 +218,7 @@ TEST(RemoteLinkTest, OnlyTheDeviceItselfMayUseItsId)
         EXPECT_THAT(again.socket->sent[i], Not(HasSubstr("secret"))) << "it is said once";
 }
 
-TEST(RemoteLinkTest, TheSharedClockGetsBetterAndNeverRunsBack)
+TEST(RemoteLinkTest, SharedClockImprovesAndNeverRunsBackwards)
 {
     TestServer server;
     RemoteDevice anna(server);

@@ -22,7 +22,7 @@ struct Stranger {
 const std::string sentAway = ToText(ServerMessage(News(news::Closed{DisconnectCause::DisconnectByServerLogic})));
 const Hello hello{"stranger", "key"};
 
-TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
+TEST(VisitTest, DisconnectsClientsThatViolateProtocol)
 {
     using Fault = void (*)(Stranger & stranger);
     const struct {
@@ -93,7 +93,7 @@ TEST(VisitTest, WhoBreaksTheRulesIsSentAway)
     }
 }
 
-TEST(VisitTest, OnlyGamesOfTheSameVersionMeet)
+TEST(VisitTest, OnlyEqualVersionsMeet)
 {
     const std::pair<int, DisconnectCause> cases[] = {{gameVersion - 1, DisconnectCause::GameTooOld},
                                                      {gameVersion + 1, DisconnectCause::ServerTooOld}};
@@ -112,7 +112,7 @@ TEST(VisitTest, OnlyGamesOfTheSameVersionMeet)
     }
 }
 
-TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysAndTalksIsNot)
+TEST(VisitTest, OnlySilentClientsAreOverdue)
 {
     TestServer server;
     Stranger silent(server), player(server);
@@ -128,7 +128,7 @@ TEST(VisitTest, WhoSaysNothingIsOverdueAndWhoPlaysAndTalksIsNot)
     EXPECT_FALSE(player.visit.IsOver());
 }
 
-TEST(UserKeysTest, AnIdIsFreeAgainLongAfterItsDeviceHasGone)
+TEST(UserKeysTest, IdIsReleasedAfterLongAbsence)
 {
     UserKeys keys([](std::string_view key) { return std::string(key); });
     ASSERT_TRUE(keys.Admit("anna", "a"));
@@ -143,7 +143,7 @@ TEST(UserKeysTest, AnIdIsFreeAgainLongAfterItsDeviceHasGone)
     EXPECT_TRUE(keys.Admit("anna", "b"));
 }
 
-TEST(VisitTest, APlayerSaysOnlySoMuchOfHimself)
+TEST(VisitTest, LimitsPlayerProperties)
 {
     TestServer server;
     Device anna(server.rooms, "anna"), omid(server.rooms, "omid");

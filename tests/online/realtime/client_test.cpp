@@ -20,7 +20,7 @@ const auto joinOffline = [](Client& client) {
 
 struct RealtimeClientTest : RoomsTest {};
 
-TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
+TEST_F(RealtimeClientTest, AnswersEveryOperation)
 {
     struct {
         const char* name;
@@ -191,7 +191,7 @@ TEST_F(RealtimeClientTest, EveryOperationIsAnswered)
     }
 }
 
-TEST_F(RealtimeClientTest, StateFollowsTheOperations)
+TEST_F(RealtimeClientTest, StateFollowsOperations)
 {
     Device device(LinkTo(rooms));
     Client& client = device.client;
@@ -223,7 +223,7 @@ TEST_F(RealtimeClientTest, StateFollowsTheOperations)
     EXPECT_FALSE(client.IsOffline() || client.IsInRoom());
 }
 
-TEST_F(RealtimeClientTest, ARoomThatWasLeftSaysNothingMore)
+TEST_F(RealtimeClientTest, IgnoresMessagesAfterLeavingRoom)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
     Meet({&anna, &omid});
@@ -238,7 +238,7 @@ TEST_F(RealtimeClientTest, ARoomThatWasLeftSaysNothingMore)
     EXPECT_EQ(anna.Property("7"), "(none)");
 }
 
-TEST_F(RealtimeClientTest, AClosedConnectionSaysNothingMore)
+TEST_F(RealtimeClientTest, IgnoresMessagesAfterDisconnecting)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -278,7 +278,7 @@ struct ScriptedLink : Link {
     std::vector<News>& script;
 };
 
-TEST(RealtimeLinkTest, TheCauseOfALossIsReportedAndTheRoomIsGone)
+TEST(RealtimeLinkTest, ReportsCauseOfLostConnectionAndLeavesRoom)
 {
     std::vector<News> script;
     Device device(std::make_unique<ScriptedLink>(script));

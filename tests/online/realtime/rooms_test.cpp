@@ -9,7 +9,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Pair;
 
-TEST_F(RoomsTest, ARandomJoinTakesOnlyARoomThatFits)
+TEST_F(RoomsTest, RandomJoinRequiresMatchingRoom)
 {
     const RoomOptions waiting{.properties = {{"0", "False"}, {"Pool", "a"}, {"5", "fleet"}},
                               .listedKeys = {"0", "Pool"}};
@@ -48,7 +48,7 @@ TEST_F(RoomsTest, ARandomJoinTakesOnlyARoomThatFits)
     }
 }
 
-TEST_F(RoomsTest, ARandomJoinPrefersTheFullestRoomThenTheOldest)
+TEST_F(RoomsTest, RandomJoinPrefersFullestThenOldestRoom)
 {
     const RoomOptions forThree{.maxPlayers = 3};
     std::list<Device> hosts;
@@ -74,7 +74,7 @@ TEST_F(RoomsTest, ARandomJoinPrefersTheFullestRoomThenTheOldest)
     EXPECT_EQ(roomOfNext("f"), "(none)") << "an inactive player's seat is taken";
 }
 
-TEST_F(RoomsTest, AJoinerGetsEverythingSoFarThenEveryChangeInOrder)
+TEST_F(RoomsTest, JoiningPlayerGetsSnapshotThenChangesInOrder)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     anna.client.CreateRoom("sea", {.properties = {{"0", "False"}}});
@@ -99,7 +99,7 @@ TEST_F(RoomsTest, AJoinerGetsEverythingSoFarThenEveryChangeInOrder)
     EXPECT_THAT(anna.Frame(), ElementsAre("entered: 2")) << "and nothing of what it wrote itself";
 }
 
-TEST_F(RoomsTest, OfTwoWritesToOneKeyBothEndsKeepTheSame)
+TEST_F(RoomsTest, ConcurrentWritesConverge)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -123,7 +123,7 @@ TEST_F(RoomsTest, OfTwoWritesToOneKeyBothEndsKeepTheSame)
     }
 }
 
-TEST_F(RoomsTest, APlayerWhoLeavesInactiveComesBackToTheSameSeat)
+TEST_F(RoomsTest, InactivePlayerReturnsToSameSeat)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -146,7 +146,7 @@ TEST_F(RoomsTest, APlayerWhoLeavesInactiveComesBackToTheSameSeat)
     EXPECT_FALSE(anna.client.CurrentRoom()->Find(2)->isInactive);
 }
 
-TEST_F(RoomsTest, ASeatIsFreeAgainAfterItsTimeWithoutAWord)
+TEST_F(RoomsTest, SeatExpiresSilently)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
     Meet({&anna, &omid});
@@ -168,7 +168,7 @@ TEST_F(RoomsTest, ASeatIsFreeAgainAfterItsTimeWithoutAWord)
     EXPECT_THAT(anna.Players(), ElementsAre(1, 3));
 }
 
-TEST_F(RoomsTest, LeavingForGoodKeepsNoSeat)
+TEST_F(RoomsTest, LeavingPermanentlyReleasesSeat)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -179,7 +179,7 @@ TEST_F(RoomsTest, LeavingForGoodKeepsNoSeat)
     EXPECT_THAT(omid.Frame(), ElementsAre("left room", "join failed: No seat reserved for this user"));
 }
 
-TEST_F(RoomsTest, ASilentClientIsTakenForAway)
+TEST_F(RoomsTest, SilentClientBecomesInactive)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -206,7 +206,7 @@ TEST_F(RoomsTest, ASilentClientIsTakenForAway)
     EXPECT_EQ(omid.Property("7"), "(none)");
 }
 
-TEST_F(RoomsTest, TheLowestActivePlayerInheritsTheRoomForGood)
+TEST_F(RoomsTest, LowestActivePlayerBecomesOwner)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
     Meet({&anna, &omid, &sara});
@@ -227,7 +227,7 @@ TEST_F(RoomsTest, TheLowestActivePlayerInheritsTheRoomForGood)
     EXPECT_THAT(anna.Frame(), ElementsAre("left: 2 inactive", "owner: 1"));
 }
 
-TEST_F(RoomsTest, WhoReturnsFirstToAnEmptyRoomOwnsIt)
+TEST_F(RoomsTest, FirstToReturnOwnsEmptyRoom)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -242,7 +242,7 @@ TEST_F(RoomsTest, WhoReturnsFirstToAnEmptyRoomOwnsIt)
     EXPECT_FALSE(anna.client.IsOwner());
 }
 
-TEST_F(RoomsTest, ARejoinReplacesAConnectionStillThoughtAlive)
+TEST_F(RoomsTest, RejoinReplacesOldConnection)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
@@ -256,7 +256,7 @@ TEST_F(RoomsTest, ARejoinReplacesAConnectionStillThoughtAlive)
     EXPECT_THAT(omid.Frame(), IsEmpty());
 }
 
-TEST_F(RoomsTest, AnEmptyRoomLastsAMinute)
+TEST_F(RoomsTest, EmptyRoomLastsOneMinute)
 {
     for (const auto& [away, isThere] : {std::pair{60.0, true}, {60.1, false}}) {
         Rooms own([this] { return now; });
@@ -275,7 +275,7 @@ TEST_F(RoomsTest, AnEmptyRoomLastsAMinute)
     }
 }
 
-TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
+TEST_F(RoomsTest, NumberOfRoomsIsLimited)
 {
     for (int visit = 0; visit < 1000; ++visit) {
         Device alone(rooms, std::to_string(visit));
@@ -315,7 +315,7 @@ TEST_F(RoomsTest, NoHeapOfRoomsIsLeft)
     EXPECT_EQ(std::get<news::CreateRoomFailed>(heard.back()).reason, Refusal::Full);
 }
 
-TEST_F(RoomsTest, WhoComesWhenAllIsFullOnlyJoins)
+TEST_F(RoomsTest, FullServerOnlyAllowsJoiningWaitingPlayers)
 {
     Rooms small([this] { return now; }, {}, {.players = 2});
     Device anna(small, "anna");
@@ -343,7 +343,7 @@ TEST_F(RoomsTest, WhoComesWhenAllIsFullOnlyJoins)
     EXPECT_THAT(sara.Frame(), ElementsAre("left room", "random join failed: " + reason));
 }
 
-TEST_F(RoomsTest, TwoDevicesPlayThroughAnInterruptionAndAgree)
+TEST_F(RoomsTest, DevicesAgreeAfterInterruption)
 {
     Device anna(rooms, "anna"), omid(rooms, "omid");
     const RoomOptions options{.properties = {{"0", "False"}}, .listedKeys = {"0"}};

@@ -64,7 +64,7 @@ struct Islander {
     GameController game{app, AllFeature(app)};
 };
 
-TEST(AccountsTest, WhatAPlayerHasWonAndHisNameReachTheOthersOnceThroughEverything)
+TEST(AccountsTest, ScoresAndNamesReachOthersOnceDespiteFailures)
 {
     auto server = std::make_unique<ServerProcess>();
     const std::string port = server->Port();

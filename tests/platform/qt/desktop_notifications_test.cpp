@@ -72,7 +72,7 @@ struct DesktopNotificationsTest : testing::Test {
 
 } // namespace
 
-TEST_F(DesktopNotificationsTest, AReminderWaitsIsShownOnceAndLeadsBackToTheGame)
+TEST_F(DesktopNotificationsTest, ReminderIsShownOnceAndOpensGame)
 {
     constexpr local_seconds time = local_days(2026y / 12 / 24) + 21h + 30min;
     qputenv("KORVANE_STORE", "test");
@@ -118,7 +118,7 @@ TEST_F(DesktopNotificationsTest, AReminderWaitsIsShownOnceAndLeadsBackToTheGame)
     bus.waitForFinished();
 }
 
-TEST_F(DesktopNotificationsTest, ADesktopWithoutASessionKeepsNone)
+TEST_F(DesktopNotificationsTest, RemindersNeedSession)
 {
     ReplaceFile(folder.path / "systemd-run", "#!/bin/sh\nexit 1\n");
     std::filesystem::permissions(folder.path / "systemd-run", std::filesystem::perms::owner_all);

@@ -13,7 +13,7 @@
 
 using namespace std::chrono_literals;
 
-TEST(QtPreferences, AreThereAtTheNextStart)
+TEST(QtPreferences, ArePersistent)
 {
     const TemporaryFolder folder;
     const QString file = QString::fromStdString(folder.path / "device/preferences.ini");
@@ -30,7 +30,7 @@ TEST(QtPreferences, AreThereAtTheNextStart)
     EXPECT_EQ(next.Get("removed"), std::nullopt);
 }
 
-TEST(QtTexts, TellTheScreensOnceOfEachLanguage)
+TEST(QtTexts, NotifyScreensOncePerLanguage)
 {
     std::vector<std::string> shown;
     QtTexts texts([&](const QString& language) { shown.push_back(language.toStdString()); });
@@ -44,7 +44,7 @@ TEST(QtTexts, TellTheScreensOnceOfEachLanguage)
     EXPECT_EQ(texts.Get("TitlesTable", "captain"), "captain");
 }
 
-TEST(QtNetwork, TellsWhetherAServerAnswersWithinTheLimit)
+TEST(QtNetwork, ReportsResponseWithinTimeLimit)
 {
     const struct {
         const char* answer;

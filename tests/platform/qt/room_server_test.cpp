@@ -145,7 +145,7 @@ struct Crossing {
     Sailor one, two;
 };
 
-TEST(RoomServerTest, TwoGamesPlayAWholeMatch)
+TEST(RoomServerTest, TwoGamesPlayWholeMatch)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
@@ -218,7 +218,7 @@ private:
     double calm = 0;
 };
 
-TEST(RoomServerTest, EveryMatchEndsOnAHostileNetwork)
+TEST(RoomServerTest, EveryMatchEndsOnUnreliableNetwork)
 {
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
         Storm storm(seed);
@@ -273,7 +273,7 @@ private:
     QWebSocket texts;
 };
 
-TEST(RoomServerTest, NoiseDisturbsNoMatch)
+TEST(RoomServerTest, RandomDataDoesNotDisturbMatch)
 {
     Crossing voyage(5);
     Intruder intruder(voyage.harbour.server.Port(), 5);
@@ -284,7 +284,7 @@ TEST(RoomServerTest, NoiseDisturbsNoMatch)
     ExpectAgreement(voyage.one.game, voyage.two.game);
 }
 
-TEST(RoomServerTest, WhoDoesNotListenIsPutOut)
+TEST(RoomServerTest, DisconnectsClientsThatDoNotRead)
 {
     Harbour harbour;
     HostileNetwork network(harbour.server.Port(), harbour.clock);
@@ -324,7 +324,7 @@ TEST(RoomServerTest, WhoDoesNotListenIsPutOut)
 
 const char pem[] = KORVANE_TESTS "/platform/qt/localhost.pem"; // created for these tests only
 
-TEST(RoomServerTest, WhoSaysNothingTakesNoSpace)
+TEST(RoomServerTest, SilentConnectionsUseLittleMemory)
 {
     RoomServer server([] { return 0.; }, Certificate{pem, pem});
     server.Listen("127.0.0.1", 0);
@@ -338,7 +338,7 @@ TEST(RoomServerTest, WhoSaysNothingTakesNoSpace)
     EXPECT_LT((mallinfo2().uordblks - before) / silent.size(), 20'000);
 }
 
-TEST(RoomServerTest, TheWayIsSecretAndItsEndIsKnown)
+TEST(RoomServerTest, UsesTlsWithVerifiedServer)
 {
     const QList<QSslCertificate> certificate = QSslCertificate::fromPath(pem);
     double now = 0;

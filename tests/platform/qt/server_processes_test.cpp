@@ -40,7 +40,7 @@ struct Visitor : realtime::Device {
     }
 };
 
-TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
+TEST(ServerProcessesTest, PlayersStartingOnDifferentServersMeet)
 {
     ServerProcess second;
     ServerProcess first({"--players", "0", "--next", second.name.c_str()});
@@ -69,7 +69,7 @@ TEST(ServerProcessesTest, PlayersWhoBeginAtBothServersMeet)
         << "the way back leads to the server of the match";
 }
 
-TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)
+TEST(ServerProcessesTest, ServerExitsAfterLastMatch)
 {
     ServerProcess second;
     ServerProcess first({"--next", second.name.c_str()});
@@ -104,7 +104,7 @@ TEST(ServerProcessesTest, AServerThatRestsEndsWithItsLastMatch)
     EXPECT_EQ(first.process.exitCode(), 0);
 }
 
-TEST(ServerProcessesTest, WhoeverLosesAServerIsToldAndFindsTheNextOne)
+TEST(ServerProcessesTest, LostServerIsReportedAndNextOneFound)
 {
     ServerProcess server;
     Visitor anna(server, "anna");
@@ -123,7 +123,7 @@ TEST(ServerProcessesTest, WhoeverLosesAServerIsToldAndFindsTheNextOne)
     EXPECT_TRUE(anna.Hears("join failed: Room not found"));
 }
 
-TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
+TEST(ServerProcessesTest, NewServerAddressAppliesToNextMatch)
 {
     const ServerProcess first, second;
     const QTemporaryDir folder;
@@ -151,7 +151,7 @@ TEST(ServerProcessesTest, ANewlyNamedServerIsForTheNextMatch)
     EXPECT_EQ(anna.client.Server(), second.name);
 }
 
-TEST(ServerProcessesTest, AServerSaysWhyItDoesNotOpen)
+TEST(ServerProcessesTest, ServerReportsStartupErrors)
 {
     const ServerProcess other;
     const QString taken = other.Port().c_str(), noFile = "/nowhere/file";
@@ -176,7 +176,7 @@ TEST(ServerProcessesTest, AServerSaysWhyItDoesNotOpen)
     }
 }
 
-TEST(ServerProcessesTest, WhoSendsPingsAndNeverReadsIsPutOut)
+TEST(ServerProcessesTest, DisconnectsClientsThatFloodPings)
 {
     const ServerProcess server;
     QTcpSocket socket;

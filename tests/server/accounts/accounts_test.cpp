@@ -79,7 +79,7 @@ struct Town {
 
 } // namespace
 
-TEST(Accounts, EachAddressMakesOnlySoManyInAnHour)
+TEST(Accounts, AreLimitedPerAddressAndHour)
 {
     Town town;
     EXPECT_EQ(town.Newcomers(600, "198.51.100.7"), 500);
@@ -95,7 +95,7 @@ TEST(Accounts, EachAddressMakesOnlySoManyInAnHour)
     EXPECT_EQ(town.Newcomers(1, "198.51.100.7"), 1);
 }
 
-TEST(Accounts, EachAddressLogsInOnlySoOftenInAnHour)
+TEST(Accounts, LoginsAreLimitedPerAddressAndHour)
 {
     Town town;
     int welcome = 0;
@@ -105,7 +105,7 @@ TEST(Accounts, EachAddressLogsInOnlySoOftenInAnHour)
     EXPECT_EQ(town.LogIn(1, "198.51.100.8"), 200);
 }
 
-TEST(Accounts, EachPlayerAndEachAddressAsksOnlySoMuchInAMinute)
+TEST(Accounts, RequestsAreLimitedPerPlayerAndAddress)
 {
     Town town;
     int answered = 0;
@@ -119,7 +119,7 @@ TEST(Accounts, EachPlayerAndEachAddressAsksOnlySoMuchInAMinute)
 }
 
 /// All of this is visible to the other members.
-TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
+TEST(Accounts, ChatTextsAndJoinRequestsAreLimited)
 {
     Town town;
     Town::Player captain(town, 1), asker(town, 2);
@@ -149,7 +149,7 @@ TEST(Accounts, APlayerSaysOnlySoMuchAndAsksOnlyOnce)
     EXPECT_EQ(Town::Player::Count(50, askAnew), 4);
 }
 
-TEST(Accounts, WhoComesAndGoesPushesNoTextOutOfAClansHistory)
+TEST(Accounts, MembershipEventsDoNotDisplaceTexts)
 {
     Town town;
     Town::Player captain(town, 1);
@@ -165,7 +165,7 @@ TEST(Accounts, WhoComesAndGoesPushesNoTextOutOfAClansHistory)
     EXPECT_EQ(kept[0]["content"], R"({"message":"Ahoy!"})");
 }
 
-TEST(Accounts, WhoHasDeletedHisAccountIsNobody)
+TEST(Accounts, DeletedAccountInvalidatesToken)
 {
     Town town;
     Town::Player captain(town, 1), other(town, 2);
@@ -180,7 +180,7 @@ TEST(Accounts, WhoHasDeletedHisAccountIsNobody)
     EXPECT_FALSE(town.server.Enter(1, {"GET", "/ws", other.authorization}, [](const auto&) {}));
 }
 
-TEST(Accounts, APlayerKeepsOnlySoMuch)
+TEST(Accounts, StorageIsLimited)
 {
     Town town;
     Town::Player player(town, 1);
