@@ -32,7 +32,7 @@ def qmldir(folder, module):
 
 
 if not shutil.which("dpkg"):
-    sys.exit(77)  # skipped
+    sys.exit(77)
 
 listed = re.sub("#.*", "", (project / "packages.txt").read_text()).split()
 hidden = [f"--no-{kind}" for kind in ("recommends", "suggests", "conflicts", "breaks", "replaces", "enhances")]

@@ -15,16 +15,17 @@ class Packs;
 struct Device;
 struct Servers;
 
-/// All that a game has to do with servers beyond a match.
+/// The game's connections to its servers, except for matches.
 class Backend {
 public:
-    /// Only what `device` gives is used at once.
+    /// `device` is used immediately; the other arguments are only stored.
     Backend(App& app, const Device& device, const Servers& servers, SaveStore& save, Packs& packs);
     ~Backend();
 
-    /// Hands over what has been answered and told since the last frame; the latter as `ServerNews`.
+    /// Delivers responses and messages that have arrived since the last frame. Messages are added as `ServerNews`.
     void Update(float seconds);
-    /// Ends all waits between tries: the network is back, the application was resumed, or the player asks.
+    /// Retries all failed requests now: when the network is back, the application was resumed, or the player asks for
+    /// it.
     void TryNow();
 
 private:

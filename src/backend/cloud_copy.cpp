@@ -27,7 +27,7 @@ std::filesystem::path PlaceOfCopy(const std::filesystem::path& file)
     return file.parent_path() / "ES3File-Server.es3";
 }
 
-/// The last file that gave way to a copy.
+/// The last file that was replaced by a copy.
 std::filesystem::path LoserOf(std::filesystem::path file) { return file += ".before"; }
 
 std::string Content(const std::filesystem::path& file)
@@ -36,9 +36,10 @@ std::string Content(const std::filesystem::path& file)
     return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-/// Lays the server's copy beside the file when it was written so often at least. One that can't be read is none; one
-/// whose economy can't is for another version of the game, and stays at the server. False when it may be replaced: then
-/// `packs` takes over what was paid for there.
+/// Stores the server's copy next to the save file if its write count is at least `leastWrites`. Ignores an unreadable
+/// copy. A copy whose economy is unreadable belongs to another version of the game, so it must not be overwritten on
+/// the server. Returns whether the server's copy is newer, so that it must be kept. `packs` takes over the purchases of
+/// an older one.
 bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites, Packs* packs)
 {
     const auto text = found.empty() ? std::nullopt : ReadJson<std::string>(found.front().text, "data");
@@ -100,7 +101,7 @@ std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
     std::error_code problem;
     if (file.empty() || !std::filesystem::exists(PlaceOfCopy(file), problem))
         return file;
-    std::filesystem::rename(file, LoserOf(file), problem); // there may be none
+    std::filesystem::rename(file, LoserOf(file), problem); // the old file may not exist
     std::filesystem::rename(PlaceOfCopy(file), file, problem);
     spdlog::info("Loaded the newer save file of another device; the old file is {}", LoserOf(file).string());
     return file;

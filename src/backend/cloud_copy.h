@@ -12,25 +12,26 @@ class Session;
 struct AccountsServer;
 struct Device;
 
-/// A copy of the whole save file at the accounts server, for a player who loses the file, or brings his login to
-/// another device.
+/// Keeps a copy of the save file on the accounts server, for players who lose the file or move their login to another
+/// device.
 ///
-/// The copies are compared by how often they were written. Nothing is sent before that was done; after it, each new
-/// state of the file is sent once, the newest last. A newer copy of the server's takes the file's place at the start,
-/// or at the next one when it comes too late. What was paid for in the other of the two is not lost with it.
+/// The newer version is the one with the higher write count. The copies are compared before anything is sent. After
+/// that, each new state of the file is sent once. If the server's copy is newer, it replaces the file at startup, or at
+/// the next startup if it arrives too late. Purchases from the version that is replaced are kept.
 class CloudCopy {
 public:
-    /// All have to outlive it.
+    /// All arguments must outlive this object.
     CloudCopy(Session& session, SaveStore& save, Packs& packs, std::filesystem::path file);
 
-    /// Looks for a newer copy, for three seconds at most. `wait` lets the device work for a moment.
+    /// Checks for a newer copy, for at most three seconds. `wait` is called repeatedly to process events.
     static void Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait);
-    /// Lets a newer copy take its place, and returns the file. To be called before the file is read.
+    /// Replaces the save file by a newer copy, if one was fetched, and returns the path of the file. Call before the
+    /// file is read.
     static std::filesystem::path Settle(const std::filesystem::path& file);
 
-    /// To be called every frame.
+    /// Call every frame.
     void Update(double seconds);
-    /// Ends the wait between tries.
+    /// Skips the delay before the next attempt.
     void TryNow() { retry.TryNow(); }
 
 private:

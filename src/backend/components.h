@@ -3,12 +3,12 @@
 #include "backend/records.h"
 #include "ecs/marks.h"
 
-// One component a line, as a table.
+// One component per line.
 // clang-format off
 
-// What the people who run the game say. So far the game acts on `UpdateType` alone.
+// Values from the title data. So far the game only uses `UpdateType`.
 struct UpdateType { UpdateTypeEnum value; };
-struct DollarExchangeRate { int value; };                   // rials
+struct DollarExchangeRate { int value; };                   // in rials
 struct MarketPurchaseFee { std::map<std::string, int> values; };
 struct VerifyPurchaseWithServer { bool isEnable = false; std::string serverAddress; std::string port; };
 struct BannerSetting { std::string value; };

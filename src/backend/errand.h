@@ -2,7 +2,7 @@
 
 #include "backend/retry.h"
 
-/// Something to fetch. Asked for while it is on its way, it is fetched once more; what failed is tried again.
+/// Data to fetch, with retries. A request made while another is in progress is sent afterwards.
 class Errand {
 public:
     void Want()
@@ -11,17 +11,17 @@ public:
         hasFailed = false;
         retry.TryNow();
     }
-    /// The server has said no, which asking soon won't change.
+    /// Fetches the data after a delay. Use this when the server has refused, and an immediate retry would fail as well.
     void WantIn(double seconds)
     {
         isWanted = true;
         retry.Wait(seconds);
     }
     void Drop() { isWanted = false; }
-    /// Ends the wait between tries.
+    /// Skips the delay before the next attempt.
     void TryNow() { retry.TryNow(); }
 
-    /// To be called every frame. Whoever is told true fetches it now.
+    /// Call every frame. When this returns true, the caller must fetch the data and report the result to `Ends`.
     bool Begins(double seconds)
     {
         if (!retry.Begins(seconds, isWanted))
@@ -37,7 +37,7 @@ public:
     }
 
     bool IsOpen() const { return isWanted || retry.IsBusy(); }
-    /// The last try.
+    /// Whether the last attempt failed.
     bool HasFailed() const { return hasFailed; }
 
 private:

@@ -3,5 +3,5 @@
 class App;
 class Feature;
 
-/// What the people who run the game ask of this build, until its servers say more.
+/// Sets defaults for title data until a server sends it.
 Feature TitleDataFeature(App& app);

@@ -31,7 +31,7 @@ void Leaderboards::Show(const std::string& name)
     shown = &boards.at(name);
     shown->retry.TryNow();
     if (now - shown->fetched > Profiles::freshFor)
-        shown->confirmed = -1; // others have played, too
+        shown->confirmed = -1; // fetch it again, because other players' scores may have changed
     if (!HasRows(*shown))
         shown->view.state = data::Leaderboard::State::Loading;
     Publish(*shown);
@@ -68,18 +68,19 @@ void Leaderboards::Fetch(Board& board)
                              board.view.state = data::Leaderboard::State::Offline;
                          return Publish(board);
                      }
-                     board.confirmed = me.empty() ? -1 : confirmed; // the first login tells who is asking
+                     board.confirmed = me.empty() ? -1 : confirmed;
                      data::Leaderboard view{board.view.name, data::Leaderboard::State::Here, ranking->records};
                      if (!ranking->ownerRecords.empty())
                          view.own = ranking->ownerRecords.front();
                      const auto reset = ParseTime(ranking->records.empty() ? "" : ranking->records.front().expiryTime);
-                     if (reset > clock.Now()) // or this device's clock is wrong
+                     if (reset > clock.Now()) // a time in the past means that the device's clock is wrong
                          view.reset = reset;
                      Take(board, std::move(view));
                  });
 }
 
-/// Shows it when it is known who the players are. Those who remain unknown look like guests, until the next try.
+/// Publishes the board after the profiles of its players are loaded. Players without a profile are shown as guests
+/// until the next attempt.
 void Leaderboards::Take(Board& board, data::Leaderboard view)
 {
     std::vector<std::string> owners;

@@ -9,27 +9,27 @@ class Profiles;
 class Scores;
 class Session;
 
-/// The leaderboard that a screen shows: the `ShownLeaderboard` of the Core context.
+/// Loads the leaderboard that is on screen, and publishes it as `ShownLeaderboard` in the Core context.
 class Leaderboards {
 public:
-    /// All have to outlive it.
+    /// All arguments must outlive this object.
     Leaderboards(Session& session, Profiles& profiles, const Scores& scores, const Clock& clock, Context& core);
 
-    /// A board is fetched unless it has just been, and anew after a score of the player's and after a reset. Its old
-    /// rows stay until the new ones are there.
+    /// Fetches the board unless it was fetched recently, and again after a new score of the player and after a reset.
+    /// The old rows are kept until the new ones arrive.
     void Show(const std::string& name);
-    /// Nobody looks any more.
+    /// Call when no leaderboard is on screen.
     void Hide() { shown = nullptr; }
 
-    /// To be called every frame.
+    /// Call every frame.
     void Update(double seconds);
-    /// Ends the wait between tries.
+    /// Skips the delay before the next attempt.
     void TryNow();
 
 private:
     struct Board {
         data::Leaderboard view;
-        int confirmed = -1; ///< scores of the player, when it was fetched; −1 before
+        int confirmed = -1; ///< value of `Scores::Confirmed` when the board was fetched, or −1
         double fetched = 0;
         Retry retry;
     };
@@ -46,5 +46,5 @@ private:
     Context& core;
     std::map<std::string, Board> boards;
     Board* shown = nullptr;
-    double now = 0; ///< seconds since the start
+    double now = 0; ///< seconds since startup
 };

@@ -5,17 +5,17 @@
 
 class Preferences;
 
-// Several games may share one accounts server. So what they name there (logins, users, clans, boards) begins with the
+// Several games can share an accounts server, so the names of logins, users, clans and leaderboards start with the
 // game's id.
 
 constexpr std::string_view gameId = "korvane";
 
-/// Not for a name that has the prefix already.
+/// Adds the prefix unless the name already has it.
 std::string PrefixGameId(std::string_view name);
-/// A name without the prefix stays as it is.
+/// Removes the prefix, if any.
 std::string UnprefixGameId(std::string_view name);
 bool IsPrefixGameId(std::string_view name);
 
-/// By what the servers know this device. Whoever knows it is the player: it is kept in `secrets`, and goes into no log.
-/// `own` is the device's identifier, which the first start takes over; "n/a" where there is none.
+/// The id with which this device logs in. Anyone who knows it can use the account, so it is stored in `secrets` and
+/// must never be logged. `own` is the device's own identifier, used on the first start, or "n/a" if there is none.
 std::string DeviceId(Preferences& secrets, std::string_view own);

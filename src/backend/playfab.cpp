@@ -34,7 +34,7 @@ inline constexpr std::tuple form<Refusal>{Named{"error", &Refusal::error},
 
 namespace {
 
-/// Empty when it is absent or can't be read: the rest counts all the same.
+/// Returns an empty value if the part is missing or invalid, so that the other parts can still be used.
 template <class T>
 T Part(const nlohmann::json& answer, const char* path)
 {
@@ -116,7 +116,7 @@ void Playfab::Welcome()
     ReportBuild();
 }
 
-/// Whichever of login and push token comes second.
+/// Requires a login and a push token, so this is called when either changes.
 void Playfab::RegisterDevice()
 {
     if (!login || registered == device.pushToken)
@@ -145,7 +145,7 @@ void Playfab::ReportBuild()
          [](const Answer<std::string>& answer) {
              if (answer)
                  spdlog::info("Statistics Updated: {}", versionStatistic);
-             else // a title refuses it from games, unless told otherwise
+             else // titles reject statistics from clients by default
                  spdlog::info("Statistics update Failed: {}", versionStatistic);
          });
 }

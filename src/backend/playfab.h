@@ -13,9 +13,9 @@ struct PlayfabStatistic {
     std::int64_t value = 0;
 };
 
-/// What the player was granted there.
+/// An item that the player was granted on PlayFab.
 struct PlayfabItem {
-    std::string id; ///< of this one
+    std::string id; ///< id of this instance
     std::string itemId;
     std::string itemClass;
     std::string annotation;
@@ -24,7 +24,7 @@ struct PlayfabItem {
 
 struct PlayfabLogin {
     std::string ticket;
-    std::string entityToken; ///< for groups
+    std::string entityToken; ///< for group operations
     std::string playerId;
     bool isNew = false;
     std::string displayName;
@@ -33,27 +33,27 @@ struct PlayfabLogin {
     std::vector<PlayfabItem> inventory;
 };
 
-/// A second service of accounts, beside the first. It says the same to every game, sends push messages, and learns
-/// which build is played. A game without a title there leaves it alone.
+/// Client for PlayFab, a secondary accounts service. It provides title data and push messages, and records which build
+/// is played. Not used if no title is configured.
 class Playfab {
 public:
     struct Device {
-        std::string id; ///< as at the accounts server
+        std::string id; ///< the same as on the accounts server
         std::string model;
-        const std::string& pushToken; ///< empty until the device has one, and whenever it changes, registered anew
+        const std::string& pushToken; ///< empty until known; registered again whenever it changes
     };
 
-    /// `follow` is given the title data. The answers come with those of `http`, which has to outlive it.
+    /// `follow` receives the title data. Responses are delivered by `http`, which must outlive this object.
     Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> follow);
 
-    /// Logs in, and registers the device for push messages as soon as both are there. To be called every frame.
+    /// Logs in, and registers the device for push messages when its token is known. Call every frame.
     void Update(double seconds);
-    /// Ends the wait between tries.
+    /// Skips the delay before the next attempt.
     void TryNow() { retry = {}; }
 
-    /// None before the login.
+    /// Empty before the login.
     const std::optional<PlayfabLogin>& Login() const { return login; }
-    /// `path` is "Client/…" or "Group/…". The answer is the JSON text of its data.
+    /// `path` is "Client/…" or "Group/…". The result is the JSON text of the response's data.
     void Call(const std::string& path, const std::string& json, Then<std::string> then);
 
 private:
@@ -67,6 +67,6 @@ private:
     Http& http;
     std::function<void(const TextMap&)> follow;
     std::optional<PlayfabLogin> login;
-    std::string registered; ///< push token
+    std::string registered; ///< push token that was registered last
     Retry retry;
 };

@@ -68,7 +68,7 @@ void PlayfabStatistics::Send()
                          if (answer)
                              known[name] = value;
                          else
-                             pending.emplace(name, value); // unless there is a newer one
+                             pending.emplace(name, value); // keeps a newer value if there is one
                      }
                  });
 }
@@ -83,7 +83,7 @@ std::int64_t Encode(double number)
 {
     const double size = std::floor(std::log10(number));
     const std::int64_t front = std::llrint(number / std::pow(10, size) * (digits / 10));
-    // 9.999999 becomes 10.
+    // Rounding can turn 9.999999 into 10.
     return front < digits ? front + digits * std::int64_t(size) : digits / 10 + digits * std::int64_t(size + 1);
 }
 

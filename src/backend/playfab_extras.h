@@ -11,15 +11,15 @@ struct Transaction;
 struct InventoryItemDefinition;
 } // namespace data
 
-// What the second service of accounts could do for the game as well. Nothing in the game asks for it yet.
+// Further PlayFab operations. Not used by the game yet.
 
-// The shop there. The answers are the service's own records, as JSON.
+// The PlayFab shop. Results are PlayFab's JSON records.
 
 void GetCatalogItems(Playfab& playfab, const std::string& version, Then<std::string> then);
 void GetStoreItems(Playfab& playfab, const std::string& store, const std::string& catalogVersion,
                    Then<std::string> then);
 void GetUserInventory(Playfab& playfab, Then<std::string> then);
-/// Pays only this price, and only in this currency.
+/// Fails if the item has a different price or currency.
 void PurchaseItem(Playfab& playfab, const std::string& item, const std::string& currency, int price,
                   Then<std::string> then);
 void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, Then<std::string> then);
@@ -27,17 +27,17 @@ void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, T
 void ExecuteCloudScript(Playfab& playfab, const std::string& function, const std::string& parameter,
                         Then<std::string> then);
 
-/// Figures of the player's, for instance how often he has played.
+/// Statistics of the player, such as the number of matches played.
 class PlayfabStatistics {
 public:
     explicit PlayfabStatistics(Playfab& playfab) : playfab(playfab) {}
 
-    /// It waits for the next `Send`.
+    /// Stores a value for the next `Send`.
     void Set(const std::string& name, std::int64_t value) { pending[name] = value; }
-    /// Sends all that waits and is new there, in one request. Does nothing before the login, and while another request
-    /// is under way. What was refused waits again.
+    /// Sends all changed values in one request. Does nothing before the login or during another request. Values are
+    /// kept for the next call if the request fails.
     void Send();
-    /// What is there now, as the service's own records.
+    /// Fetches the stored statistics as PlayFab's JSON records.
     void Fetch(Then<std::string> then) { playfab.Call("Client/GetPlayerStatistics", "{}", std::move(then)); }
 
 private:
@@ -46,24 +46,24 @@ private:
     bool isAsking = false;
 };
 
-/// A number above 0 as a whole one, with six digits of it and its size.
+/// Encodes a number above 0 as an integer with six significant digits and an exponent.
 std::int64_t Encode(double number);
 double Decode(std::int64_t code);
 
-/// A gift from the people who run the game, which waits for the player to claim it.
+/// A gift sent by the operators, which the player has to claim.
 struct SupportMessage {
     PlayfabItem item;
-    const data::Transaction* transaction = nullptr;            ///< to be paid out, or
-    const data::InventoryItemDefinition* definition = nullptr; ///< an item of the game
-    bool isOwn = false;                                        ///< the item is given once, else `quantity` of it
+    const data::Transaction* transaction = nullptr;            ///< the transaction to pay out, or null
+    const data::InventoryItemDefinition* definition = nullptr; ///< the item to give, or null
+    bool isOwn = false;                                        ///< give the item once, instead of `quantity` times
     int quantity = 0;
 };
 
-/// Those that were not claimed before. One whose item the catalog does not know gives nothing.
+/// Returns the unclaimed gifts. Unknown items are included without any content.
 std::vector<SupportMessage> FindSupportMessages(const Catalog& catalog, const std::vector<PlayfabItem>& inventory);
 void ClaimSupportMessage(Playfab& playfab, const SupportMessage& message, Then<std::string> then);
 
-/// Groups of players there, and who was seen in which.
+/// Player groups on PlayFab and their known members.
 class PlayfabGroups {
 public:
     explicit PlayfabGroups(Playfab& playfab) : playfab(playfab) {}
@@ -71,14 +71,14 @@ public:
     void List(const std::string& entity);
     void Create(const std::string& name, const std::string& entity);
     void Delete(const std::string& group);
-    /// Invites, and accepts in the other's place.
+    /// Sends an invitation and accepts it on behalf of the player.
     void Invite(const std::string& group, const std::string& entity);
-    /// Applies, and accepts in the group's place.
+    /// Applies for membership and accepts it on behalf of the group.
     void Apply(const std::string& group, const std::string& entity);
     void Kick(const std::string& group, const std::string& entity);
 
-    std::set<std::pair<std::string, std::string>> members; ///< entity and group
-    TextMap names;                                         ///< of groups
+    std::set<std::pair<std::string, std::string>> members; ///< pairs of player and group
+    TextMap names;                                         ///< group names by id
 
 private:
     void Ask(const char* act, const std::string& json, std::function<void(const std::string& answer)> then);

@@ -9,7 +9,7 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-/// An answer that can't be read is none. `Done` takes any.
+/// Treats an unreadable result as an error. `Done` accepts any result.
 template <class Map>
 void Run(Session& session, const char* name, const Json& request, const Then<Map>& then)
 {

@@ -4,10 +4,10 @@
 
 #include <string_view>
 
-// A player's public profile travels as JSON, in the account's avatar_url.
+// A player's public profile is stored as JSON in the account's avatar_url.
 
-/// The members' order and their spelling are part of the form.
+/// Field names and order must not change: other versions of the game rely on them.
 std::string ProfileText(const PublicProfile& profile);
 
-/// Letter case in the members' names does not matter. What is no profile becomes the guest's.
+/// Field names are not case-sensitive. Returns a guest profile if the text is invalid.
 PublicProfile ParseProfile(std::string_view text);

@@ -89,7 +89,7 @@ void Profiles::Send(bool withUserName)
         change.username = PrefixGameId(session.UserId());
     ChangeAccount(session, change, [this, text, withUserName](const Answer<Done>& done) {
         const bool isRefused = !done && done.failure.reason == Reason::Invalid;
-        if (isRefused && withUserName) // anybody can take the name first
+        if (isRefused && withUserName) // another user has taken this name; save the rest without it
             return Send(false);
         if (!done)
             spdlog::warn("Nakama Save Failed: {}", done.failure.message);

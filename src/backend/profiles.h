@@ -10,28 +10,28 @@
 class SaveStore;
 class Session;
 
-/// How players show themselves to others. The own profile is kept in the save file, and the account follows it as soon
-/// as the server can be reached.
+/// Public profiles of players. The player's own profile is kept in the save file and copied to the account as soon as
+/// the server is reachable.
 class Profiles {
 public:
-    static constexpr double freshFor = 30; ///< seconds in which nobody is fetched again
+    static constexpr double freshFor = 30; ///< seconds for which a profile is not fetched again
 
-    /// Both have to outlive it.
+    /// Both must outlive this object.
     Profiles(Session& session, SaveStore& save);
 
-    /// What others see of this player from now on. Its ids are filled in when it is sent.
+    /// Changes the player's own profile. Its ids are set when it is sent.
     void Save(PublicProfile profile);
     const PublicProfile& Own() const { return own; }
 
-    /// The guest's, until the player's has been fetched.
+    /// Returns a guest profile if the player's has not been fetched yet.
     const PublicProfile& Of(const std::string& userId) const;
-    /// At most 100; those who were fetched just now are not asked for again. `then` is called in any case, in a later
-    /// frame or at once, and told whether the server answered.
+    /// At most 100 users. Recently fetched profiles are skipped. `then` is always called, either immediately or in a
+    /// later frame; `isDone` tells whether the server responded.
     void Fetch(const std::vector<std::string>& userIds, const std::function<void(bool isDone)>& then);
 
-    /// To be called every frame.
+    /// Call every frame.
     void Update(double seconds);
-    /// Ends the wait between tries.
+    /// Skips the delay before the next attempt.
     void TryNow() { retry.TryNow(); }
 
 private:
@@ -47,10 +47,10 @@ private:
     Session& session;
     SaveStore& save;
     PublicProfile own;
-    bool hasOwn; ///< it was saved once
+    bool hasOwn; ///< whether the save file contains a profile
     std::map<std::string, Other> others;
-    double now = 0; ///< seconds since the start
+    double now = 0; ///< seconds since startup
 
-    std::string settled; ///< the login with which the account had this profile, or refused it
+    std::string settled; ///< token of the login for which the account was updated, or refused the update
     Retry retry;
 };

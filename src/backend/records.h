@@ -11,32 +11,32 @@
 
 enum class UpdateTypeEnum { None, ForceUpdate, OptionalUpdate };
 
-/// What the places from one to another of a leaderboard win.
+/// The prize for a range of leaderboard ranks.
 struct RankPrize {
     int from = 0;
     int to = 0;
     std::string itemName;
 };
 
-/// A player's public profile; a new one is a guest's.
+/// A player's public profile. The defaults are those of a guest.
 struct PublicProfile {
     std::string id;
     std::string displayName{GameConfig::DefaultUsername};
     std::string userName;
     std::string avatarItemKey = "avatar0";
     std::string borderItemKey = "frame0";
-    std::map<std::string, std::string> metaData{{"Level", "0"}, {"TitleKey", "title0"}}; ///< the level counts from 0
+    std::map<std::string, std::string> metaData{{"Level", "0"}, {"TitleKey", "title0"}}; ///< "Level" counts from 0
 };
 
 struct Group {
     std::string id;
-    std::string name; ///< with the game's prefix
+    std::string name; ///< including the game's prefix
     std::string description;
     std::string avatarUrl;
     std::string langTag;
     std::string metadata; ///< JSON
     bool open = false;
-    int edgeCount = 0; ///< members
+    int edgeCount = 0; ///< number of members
     int maxCount = 0;
 };
 
@@ -75,19 +75,19 @@ struct User {
     bool online = false;
 };
 
-/// A player in a group.
+/// A member of a group.
 struct GroupMember {
     User user;
     int state = 0; ///< a `RolesEnum`
 };
 
-/// A player's group.
+/// A group that a player belongs to.
 struct Membership {
     Group group;
     int state = 0; ///< a `RolesEnum`
 };
 
-/// A place on a leaderboard. Two are the same only when they are the same object.
+/// An entry of a leaderboard.
 struct LeaderboardRecord {
     std::string ownerId;
     std::string username;
@@ -96,14 +96,14 @@ struct LeaderboardRecord {
     std::string expiryTime;
 };
 
-/// A leaderboard, as far as it is known.
+/// A leaderboard and its loading state.
 struct Leaderboard {
     enum class State { Loading, Offline, Here };
 
     std::string name; ///< "weekly"
     State state = State::Loading;
-    std::vector<LeaderboardRecord> records; ///< the first place first
-    std::optional<LeaderboardRecord> own;   ///< wherever it stands
+    std::vector<LeaderboardRecord> records; ///< ordered by rank
+    std::optional<LeaderboardRecord> own;   ///< the player's record, whatever its rank
     std::optional<std::chrono::system_clock::time_point> reset;
 };
 

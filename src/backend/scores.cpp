@@ -51,7 +51,7 @@ void Scores::TryNow()
         score.retry.TryNow();
 }
 
-/// The server keeps what it is sent, so the old score has to be known for certain.
+/// Scores are absolute values, so the current one must be fetched before it can be changed.
 void Scores::Send(std::size_t board, std::int64_t trophies)
 {
     FetchRecord(session, PrefixGameId(leaderboardNames[board]), session.UserId(),
@@ -73,7 +73,7 @@ void Scores::Compare(std::size_t board, std::int64_t trophies, const data::Leade
     const std::int64_t before = end && *end <= clock.Now() ? 0 : score.value;
     const std::int64_t tried = score.tried < 0 ? trophies : score.tried;
     if (record.score != before && record.score == with(before, tried))
-        return Confirm(board, tried, record); // it had arrived, but the answer had not
+        return Confirm(board, tried, record); // the last write was processed, but its response was lost
 
     score.value = record.score;
     score.end = record.expiryTime;
@@ -97,7 +97,7 @@ void Scores::Confirm(std::size_t board, std::int64_t trophies, const data::Leade
         Report();
 }
 
-/// All at once: of several reports at a time, a server may keep one alone.
+/// Reports all scores in one request, because a server may keep only one of several concurrent reports.
 void Scores::Report()
 {
     NumberMap statistics;

@@ -13,31 +13,31 @@ namespace data {
 struct LeaderboardRecord;
 }
 
-/// The leaderboards, in the order of their tabs.
+/// The leaderboards in the order of their tabs.
 inline constexpr std::array<const char*, 3> leaderboardNames{"weekly", "monthly", "global"};
 
-/// The player's scores on their way to the leaderboards.
+/// Sends the player's scores to the leaderboards.
 ///
-/// They follow the trophies that matches bring and take, and are never below 0. What no server heard goes out when one
-/// can be reached again, and counts once, whatever ends the game or the server meanwhile.
+/// A score follows the trophies won and lost in matches, and is never negative. Changes that could not be sent are sent
+/// later. Each counts exactly once, even if the game or the server is interrupted.
 class Scores {
 public:
-    /// All have to outlive it.
+    /// All arguments must outlive this object.
     Scores(Session& session, SaveStore& save, const Clock& clock);
 
-    /// To be called every frame, with all that was won and not lost again.
+    /// Call every frame. `trophies` is the total of trophies won minus those lost.
     void Update(double seconds, std::int64_t trophies);
-    /// Ends the waits between tries.
+    /// Skips the delays before the next attempts.
     void TryNow();
-    /// Grows with each score that the server has confirmed.
+    /// The number of score changes confirmed by the server.
     int Confirmed() const { return confirmed; }
 
 private:
     struct Score {
-        std::int64_t counted = 0; ///< trophies that are in the score
-        std::int64_t value = 0;   ///< as the server had it then
-        std::string end;          ///< of the board's present time; empty when it has none
-        std::int64_t tried = -1;  ///< trophies in the last write of this run, or −1
+        std::int64_t counted = 0; ///< the value of `trophies` that the score includes
+        std::int64_t value = 0;   ///< the score on the server at that time
+        std::string end;          ///< end of the board's current period; empty if it has none
+        std::int64_t tried = -1;  ///< the value of `trophies` in this run's last write, or −1
         Retry retry;
     };
 

@@ -5,19 +5,19 @@
 
 class Session;
 
-/// What the accounts server keeps for the game and for its player. Each part is fetched by itself, once in a run, as
-/// soon as the server can be reached.
+/// Data that the accounts server stores for the game and the player. Each part is fetched once per run, as soon as the
+/// server is reachable.
 class ServerData {
 public:
-    /// `session` has to outlive it. `follow` is given the title data.
+    /// `session` must outlive this object. `follow` receives the title data.
     ServerData(Session& session, std::function<void(const TextMap&)> follow);
 
     const TextMap& UserData() const { return userData; }
     const NumberMap& Statistics() const { return statistics; }
 
-    /// To be called every frame.
+    /// Call every frame.
     void Update(double seconds);
-    /// Ends the wait between tries.
+    /// Skips the delay before the next attempt.
     void TryNow();
 
 private:

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Where the rooms are.
+/// Address of the match server.
 struct RoomServerSetting {
     std::string serverAddress;
     std::uint16_t port = 0;
@@ -54,7 +54,7 @@ inline constexpr std::tuple form<RankPrize>{Named{"From", &RankPrize::from}, Nam
 
 namespace {
 
-constexpr std::string_view rulesKey = "ForceOptionalUpdate"; // of the title data, and of the preferences
+constexpr std::string_view rulesKey = "ForceOptionalUpdate"; // key in the title data and in the preferences
 
 std::string Lower(std::string text)
 {
@@ -68,9 +68,9 @@ bool IsHost(const std::string& text)
         std::ranges::all_of(text, [](unsigned char sign) { return std::isalnum(sign) || sign == '.' || sign == '-'; });
 }
 
-// Each takes over one text, or returns false when it can't be read.
+// These functions apply one value, or return false if it is invalid.
 
-/// The rooms speak nothing but WebSocket.
+/// Only WebSocket is supported.
 bool TakeRoomServer(App& app, const std::string& text)
 {
     const auto setting = ReadJson<RoomServerSetting>(text);
@@ -120,7 +120,7 @@ bool TakePrizes(App& app, const std::string& text)
     return prizes.has_value();
 }
 
-/// Rules that can't be read are not kept either: they would replace good ones.
+/// Invalid rules are not stored, because they would replace valid ones.
 bool TakeRules(App& app, const std::string& text)
 {
     const auto update = JudgeBuild(text, buildId);

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Until the servers say what it is. No price follows it: a pack has one in either money.
+/// Default until a server provides the rate. Prices do not depend on it: packs have a price in each currency.
 void SetExchangeRate_System(App& app, const Entities&) { app.core.Replace<DollarExchangeRate>(800000); }
 
 void JudgesBuild_System(App& app, const Entities&) { JudgeByKnownRules(app); }

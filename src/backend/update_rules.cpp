@@ -21,7 +21,7 @@ std::optional<int> ReadBuildId(std::string_view text)
     return ParseInteger(text);
 }
 
-/// An unknown condition reads as "LessThan".
+/// Unknown conditions are treated as "LessThan".
 bool Holds(std::string_view condition, int buildId, int version)
 {
     if (Is(condition, "EqualTo"))
@@ -35,7 +35,7 @@ std::optional<UpdateTypeEnum> JudgeBuild(std::string_view rules, int buildId)
 {
     bool isForced = false, isOffered = false;
     for (const std::string_view rule : rules.empty() ? std::vector<std::string_view>() : Split(rules, '#')) {
-        const auto parts = Split(rule, '-'); // the variable, the condition, the build, the update
+        const auto parts = Split(rule, '-'); // variable, condition, build, update
         const auto version = parts.size() < 4 ? std::nullopt : ReadBuildId(parts[2]);
         if (!version)
             return std::nullopt;

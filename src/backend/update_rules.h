@@ -5,7 +5,7 @@
 #include <optional>
 #include <string_view>
 
-/// What the people who run the game ask of this build. The rules are joined by "#":
-/// "AppVersion-LessThan-40-ForceUpdate#AppVersion-LessThan-45-OptionalUpdate". A forced update wins over an offered
-/// one, whatever their order. Nothing when a rule can't be read; no rules ask for none.
+/// Decides whether this build must or can be updated. Rules are separated by "#":
+/// "AppVersion-LessThan-40-ForceUpdate#AppVersion-LessThan-45-OptionalUpdate". A forced update takes precedence over an
+/// optional one. Returns nothing if a rule is invalid.
 std::optional<UpdateTypeEnum> JudgeBuild(std::string_view rules, int buildId);

@@ -3,7 +3,7 @@
 #include "board/geometry.h"
 #include "board/weapon_patterns.h"
 
-/// By how many tiles a pattern sticks out on each side of the board; on a side where several do, the farthest counts.
+/// How many tiles a pattern extends beyond each edge of the board.
 struct Overflow {
     int up = 0, down = 0, left = 0, right = 0;
 
@@ -12,12 +12,12 @@ struct Overflow {
 
 Overflow OverflowOf(const data::Pattern& pattern, BoardIndex center);
 
-/// Whether every tile of the pattern lies on the board. The centre itself may stand beside it.
+/// Whether the whole pattern is on the board. The centre itself may be outside.
 bool CanMoveWeapon(const data::Pattern& pattern, BoardIndex center);
 
-/// The nearest centre at which the pattern lies on the board, provided that it is no larger than the board.
+/// The nearest centre at which the whole pattern is on the board. The pattern must not be larger than the board.
 BoardIndex MoveOntoBoard(const data::Pattern& pattern, BoardIndex center);
 
-/// The tile to aim at next to `tile`: a neighbour that still stands (right, left, below, above, then the diagonals),
-/// else one from the middle of all that stand, else -1.
+/// The next tile to aim at after `tile`: an intact neighbour (right, left, below, above, then the diagonals), otherwise
+/// the middle one of all intact tiles, or -1 if there are none.
 int NextTile(int tile, const TileSet& destroyed);

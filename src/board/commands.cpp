@@ -51,7 +51,7 @@ std::optional<int> StartSearch(App& app)
     if (const std::optional<int> missing = fleet.Missing())
         return missing;
     for (int ship = 0; ship < GameConfig::ShipCount; ++ship)
-        if (fleet[ship].isInHand) // of another finger
+        if (fleet[ship].isInHand) // held by another finger
             fleet.Drop(ship, app.random);
     app.game.Replace<SetUpFleet>(fleet);
     PublishFleet(app.game, ToShipData(fleet.Seats(), true));

@@ -7,18 +7,18 @@
 class App;
 class Context;
 
-// What a player does with the fleet before a match. It is done at once; without a set-up board only the first does
-// anything.
+// Player actions on the fleet before a match. They take effect immediately. Without a set-up board, only `DealFleet`
+// does anything.
 
-/// Every ship to another place, lying either way.
+/// Places all ships at random.
 void DealFleet(App& app);
-/// `middle`: where the ship in the hand is now.
+/// `middle`: the current position of the dragged ship.
 void CarryShip(App& app, int ship, Vector middle);
-/// False when it could not stay there and went elsewhere.
+/// Returns false if the ship did not fit and was placed elsewhere.
 bool DropShip(App& app, int ship);
 void TurnShip(App& app, int ship);
-/// Looks for an opponent. Answers with the first ship that has no seat, if any: then the fleet stays here.
+/// Starts searching for an opponent. If a ship has no place, returns the first such ship and does not start.
 std::optional<int> StartSearch(App& app);
 
-/// The player's fleet for the next match, or the bot's, in place of the one for a search that was cancelled.
+/// Sets the fleet of the player or the bot for the next match, replacing that of a cancelled search.
 void PublishFleet(Context& game, ShipData fleet);

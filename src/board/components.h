@@ -6,11 +6,11 @@
 
 #include <string>
 
-// Ships are 0 to 4, players 1 and 2, a tile is row * 8 + column on its own board. One component a line, as a table.
+// Ships are numbered 0 to 4, players 1 and 2. A tile is row * 8 + column on its own board. One component per line.
 // clang-format off
-struct SetUpFleet { SetUpBoard value; };                    // the player's, before a match
+struct SetUpFleet { SetUpBoard value; };                    // the player's fleet before a match
 
-// The two sides, on players, tiles and ships.
+// The side that a player, tile or ship belongs to.
 struct SelfPlayer {};
 struct OtherPlayer {};
 struct SelfPlayerTile {};
@@ -18,24 +18,24 @@ struct OtherPlayerTile {};
 struct SelfPlayerShip {};
 struct OtherPlayerShip {};
 
-// What a player's entity knows of its board.
+// On the entity of a player.
 struct BoardInitialized {};
 struct PublishedFleet { ShipData value; };
 
 // Tiles.
 struct TileId { int value; static constexpr auto findAllBy = &TileId::value; };
-struct ShipMarker { int value; };                           // the ship on this tile; 5: one that still floats
+struct ShipMarker { int value; };                           // id of the ship here, 5 if not known yet
 
 // Shots and aim.
 struct FireButton : Message {};
-struct Destroyed {};                                        // a tile that was fired at, a ship that sank
+struct Destroyed {};                                        // a tile that was shot at, or a sunk ship
 struct LastHitTile { int value; };
 struct TileSelected {};
 struct Center {};
 
 // Ships.
 struct ShipId { int value; static constexpr auto findAllBy = &ShipId::value; };
-struct ShipVertical {};                                     // its head is at the top
+struct ShipVertical {};                                     // the head is at the top
 
-// A fleet on the board of a match.
+// Ships on the board of a match.
 struct InMatchTiles { std::vector<int> value; };            // head first

@@ -9,8 +9,8 @@
 
 class Random;
 
-/// Where a ship lies. Its head is its left end, or its top end when it is vertical.
-/// Ships may touch; they only never share a tile.
+/// The position of a ship. The head is the left end, or the top end of a vertical ship. Ships may be adjacent but not
+/// overlap.
 struct ShipPosition {
     BoardIndex head;
     int length = 0;
@@ -21,29 +21,29 @@ struct ShipPosition {
 
 Orientation Turned(Orientation orientation);
 
-/// The ship's tiles, head first. Fails when it does not lie on the board.
+/// The ship's tiles, head first. Throws if the ship is not completely on the board.
 std::vector<int> TilesOf(const ShipPosition& ship);
-/// The middle of its picture.
+/// The centre of the ship, in board units.
 Vector PositionOf(const ShipPosition& ship);
 
-/// Whether the ship lies on the board and on none of the taken tiles.
+/// Whether the ship is completely on the board and covers none of the taken tiles.
 bool CanSit(const ShipPosition& ship, const TileSet& taken);
 
-/// Where the ship comes to lie when it is turned about one of its own tiles: as high, or as far to the left, as there
-/// is room for, or nowhere.
+/// Rotates a ship around one of its own tiles. Chooses the topmost or leftmost free position, or returns nothing if
+/// there is none.
 std::optional<ShipPosition> TurnShip(const ShipPosition& ship, const TileSet& taken);
 
-/// Any free place in the wanted orientation, each as likely as the others; in the other one when there is none.
-/// Fails when the board has no room at all.
+/// A random free position in the wanted orientation, or in the other one if there is none. Throws if the board has no
+/// free position.
 ShipPosition RandomPosition(Random& random, int length, Orientation wanted, const TileSet& taken);
 
-/// A place for every ship, by ship id.
+/// The position of every ship, by ship id.
 using Fleet = std::array<ShipPosition, GameConfig::ShipCount>;
 
 Fleet RandomFleet(Random& random);
 
-/// The fleet as a match knows it.
+/// Converts to the format used in a match.
 ShipData ToShipData(const Fleet& fleet, bool isHuman);
 
-/// Whether these are the five ships of a fleet, each whole, straight, on the board and on tiles of its own.
+/// Whether these are the five ships of a fleet, each with the right length, straight, on the board and without overlap.
 bool IsLegal(const ShipData& fleet);

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-/// The fixed numbers of a match. Times are in seconds, lengths in board units, where a tile is `CellSize` wide.
+/// The constants of a match. Times are in seconds, lengths in board units, where a tile is `CellSize` wide.
 namespace GameConfig {
 
 constexpr int PlayerCount = 2;
@@ -18,13 +18,13 @@ constexpr int ShipCount = 5;
 constexpr int TurnActionsCount = 3;
 constexpr float PlayerTurnTime = 30;
 constexpr float CancelReconnectDuration = 5;
-constexpr float LongestAbsence = 60; // of a player from a match, which he then has lost
-constexpr float LongestArrival = 15; // of both fleets in a found match
-constexpr float SecondsToBoard = 5;  // that the screens take from a found match to its first turn
+constexpr float LongestAbsence = 60; // after this long without a connection, a player loses the match
+constexpr float LongestArrival = 15; // time limit for both fleets to arrive after a match is found
+constexpr float SecondsToBoard = 5;  // time that the screens take from finding a match to its first turn
 
-constexpr std::string_view Default = "Default"; // the key of the weapon that everybody has
+constexpr std::string_view Default = "Default"; // key of the weapon that every player has
 constexpr int DefaultWeaponCenter = 27;
-constexpr int BotDragSpeed = 4; // tiles a second
+constexpr int BotDragSpeed = 4; // tiles per second
 
 constexpr std::string_view DefaultUsername = "کاربر مهمان"; // "guest user"
 

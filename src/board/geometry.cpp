@@ -58,7 +58,7 @@ Vector MiddleOf(const std::vector<int>& tiles)
 
 int NearestTile(Vector point)
 {
-    // A point on the line between two tiles belongs to the left or upper one.
+    // Points on the border of two tiles belong to the left or upper one.
     const auto place = [](float fromEdge) {
         return static_cast<int>(std::clamp(std::ceil(fromEdge / CellSize) - 1, 0.f, static_cast<float>(MaxRow)));
     };

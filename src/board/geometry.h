@@ -5,7 +5,7 @@
 
 #include <bitset>
 
-/// A tile's place on its board. Row 0 is at the top, column 0 on the left.
+/// A tile's position on its board. Row 0 is at the top, column 0 on the left.
 struct BoardIndex {
     int row = 0;
     int column = 0;
@@ -13,7 +13,7 @@ struct BoardIndex {
     bool operator==(const BoardIndex&) const = default;
 };
 
-/// Some of a board's tiles, by id.
+/// A set of tile ids.
 using TileSet = std::bitset<GameConfig::TileCount>;
 
 TileSet ToSet(const std::vector<int>& tiles);
@@ -21,19 +21,19 @@ TileSet ToSet(const std::vector<int>& tiles);
 bool InRange(BoardIndex index);
 bool InRange(int tile);
 
-/// Fails for a place outside the board, also when its id would be that of another tile.
+/// Throws if the position is not on the board.
 int IndexToID(BoardIndex index);
-/// Fails for what is no tile.
+/// Throws if there is no such tile.
 BoardIndex IDToIndex(int tile);
 
-/// Fails for all but 1 and 2.
+/// Throws unless `player` is 1 or 2.
 int OpponentOf(int player);
 
-// Positions on every board are seen from its middle.
+// Positions in board units, relative to the centre of the board.
 
-/// The middle of a tile.
+/// The centre of a tile.
 Vector PositionOf(int tile);
-/// The middle of tiles that lie in a row, first to last or last to first.
+/// The centre of a straight line of tiles, given in order from either end.
 Vector MiddleOf(const std::vector<int>& tiles);
-/// The tile nearest to a point on the board or beside it; of two as near, the one with the lower id.
+/// The tile nearest to a point, which may be outside the board. If two are equally near, the one with the lower id.
 int NearestTile(Vector point);

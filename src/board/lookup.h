@@ -3,8 +3,8 @@
 #include "board/components.h"
 #include "ecs/context.h"
 
-// One tile id or ship id names two entities, one on each board. `Board` is the flag that tells them apart:
-// `GetTile<SelfPlayerTile>(game, 27)`, `GetShip<OtherPlayerShip>(game, 4)`. None is an answer.
+// Tile and ship ids are only unique per board. The template argument selects the board: `GetTile<SelfPlayerTile>(game,
+// 27)`, `GetShip<OtherPlayerShip>(game, 4)`. These return an empty entity if there is no match.
 
 namespace detail {
 

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <vector>
 
-/// A point or a distance on a board in its own units: a tile is 85 wide, y grows upward.
+/// A point or distance in board units: a tile is 85 wide, y points up.
 struct Vector {
     float x = 0;
     float y = 0;
@@ -13,20 +13,20 @@ struct Vector {
 
 enum class Orientation { Horizontal, Vertical };
 
-// What two devices tell each other of a match. Players are 1 and 2, a tile is row * 8 + column.
+// Data of a match that devices exchange. Players are 1 and 2, a tile is row * 8 + column.
 
 struct ShipInfo {
     int index = 0; ///< ship id
     bool isVertical = false;
-    Vector position;        ///< its centre on the set-up board; a receiver places it by its tiles
+    Vector position;        ///< centre on the set-up board; receivers use `tiles` instead
     std::vector<int> tiles; ///< from head to tail
 
     bool operator==(const ShipInfo&) const = default;
 };
 
-/// A player's fleet, in the order of ship ids.
+/// A player's fleet, ordered by ship id.
 struct ShipData {
-    bool isHuman = false; ///< placed by the player on this device, not dealt to the bot
+    bool isHuman = false; ///< placed by the player of this device; false for the bot's fleet
     std::vector<ShipInfo> ships;
 
     bool operator==(const ShipData&) const = default;
@@ -49,13 +49,13 @@ struct TurnData {
 };
 
 struct OnlineTurnData : TurnData {
-    double sentTime = 0; ///< when the turn began, in seconds of the rooms' clock
+    double sentTime = 0; ///< start of the turn, in seconds on the rooms' clock
 
     bool operator==(const OnlineTurnData&) const = default;
 };
 
 struct OfflineTurnData : TurnData {
-    std::chrono::system_clock::time_point sentTime; ///< when the turn began
+    std::chrono::system_clock::time_point sentTime; ///< start of the turn
 
     bool operator==(const OfflineTurnData&) const = default;
 };

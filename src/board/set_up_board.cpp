@@ -9,10 +9,11 @@ using namespace GameConfig;
 namespace {
 
 constexpr float boardEdge = BoardSize * CellSize / 2.f;
-// Forgives a finger that is not exact. Narrower than half a tile, so that the tiles nearest to a ship are on the board.
+// Tolerance for inexact dragging beyond the edge. Less than half a tile, so that the nearest tiles are still on the
+// board.
 constexpr float border = 40;
 
-/// From the middle of a ship to its right and upper edge.
+/// The distance from the centre of a ship to its right and upper edges.
 Vector HalfSize(int ship, Orientation orientation)
 {
     const float along = CellSize * shipKinds[ship].length / 2.f, across = CellSize / 2.f;

@@ -2,18 +2,19 @@
 
 #include "board/fleet.h"
 
-/// The player's fleet before a match, ship by ship in the hand or on its seat. One that is dropped where it does not
-/// fit goes back to its seat. It loses that when it is carried off the board, and is then dealt another.
+/// The player's fleet before a match. Each ship has a seat, its place on the board, and can be dragged. A ship dropped
+/// where it does not fit returns to its seat. A ship dragged off the board loses its seat, and gets a random one when
+/// it is dropped.
 class SetUpBoard {
 public:
     struct Ship {
-        Vector middle; ///< where it is now, in the hand too
+        Vector middle; ///< current position, even while dragged
         Orientation orientation = Orientation::Horizontal;
         std::optional<ShipPosition> seat;
         bool isInHand = false;
-        bool isUnwieldy = false; ///< had no room to turn once: dealt alone, it comes to lie the other way
+        bool isUnwieldy = false; ///< could not be rotated in place; its next random seat has the other orientation
     };
-    /// Where a ship in the hand would lie if it were dropped now.
+    /// Where a dragged ship would be placed if it were dropped now.
     struct Berth {
         ShipPosition position;
         bool isFree = false;
@@ -22,17 +23,18 @@ public:
     explicit SetUpBoard(const Fleet& seats) { Deal(seats); }
 
     const Ship& operator[](int ship) const { return ships.at(ship); }
-    /// None beside the board, or across its edge.
+    /// Returns nothing if the ship is outside the board or across its edge.
     std::optional<Berth> BerthOf(int ship) const;
     /// The first ship without a seat, if any.
     std::optional<int> Missing() const;
-    /// Fails while a ship is missing.
+    /// Throws if a ship has no seat.
     Fleet Seats() const;
 
     void Carry(int ship, Vector middle);
-    /// False when it could not stay there.
+    /// Returns false if the ship did not fit there.
     bool Drop(int ship, Random& random);
-    /// About one of its own tiles, or to anywhere when there is no room. Does nothing in the hand.
+    /// Rotates the ship around one of its own tiles, or moves it anywhere if there is no room. Does nothing while it is
+    /// dragged.
     void Turn(int ship, Random& random);
     void Deal(const Fleet& seats);
 

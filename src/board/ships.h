@@ -5,18 +5,18 @@
 #include <algorithm>
 #include <array>
 
-/// The kinds of ships in the order in which profiles list them. It is not the order of ship ids.
+/// The ship types in the order used by profiles, which differs from the order of ship ids.
 enum class ShipSkin { Korvane, Submarine, Carrier, Destroyer, Cruiser };
 
 struct ShipKind {
-    const char* name;    ///< of its pictures, and on the screens
+    const char* name;    ///< used in picture names and QML
     int length;          ///< in tiles
-    ShipSkin skin;       ///< by which profiles know what it wears, and
-    const char* profile; ///< the name of that in their texts
-    const char* store;   ///< of its paint schemes
+    ShipSkin skin;       ///< identifies the ship's skin in profiles
+    const char* profile; ///< name of the ship in the text form of profiles
+    const char* store;   ///< store that sells its paint schemes
 };
 
-/// The five ships of a fleet, by their ids. Whatever lists ships takes them from here.
+/// The five ships of a fleet, by ship id. This is the only list of them.
 inline constexpr std::array<ShipKind, GameConfig::ShipCount> shipKinds{{
     {"destroyer", 2, ShipSkin::Destroyer, "Destroyer", "shipDestroyerItem"},
     {"submarine", 3, ShipSkin::Submarine, "Submarine", "shipSubmarineItem"},

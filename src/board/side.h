@@ -2,7 +2,7 @@
 
 #include "board/components.h"
 
-/// The two boards of a match. What happens alike on both is written once, as a template over one of these.
+/// The two boards of a match. Logic that is the same for both is a template with one of these as its parameter.
 struct SelfSide {
     using Player = SelfPlayer;
     using Tile = SelfPlayerTile;

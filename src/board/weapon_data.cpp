@@ -9,7 +9,7 @@
 
 namespace {
 
-using Json = nlohmann::ordered_json; // keeps the weapons in the order of the file
+using Json = nlohmann::ordered_json; // preserves the order of weapons in the file
 
 data::Pattern ReadPattern(const std::vector<std::string>& rows)
 {
@@ -33,7 +33,7 @@ data::Pattern ReadPattern(const std::vector<std::string>& rows)
     return covered;
 }
 
-/// Wherever their centres are. Both lie row by row.
+/// Whether the patterns are equal except for their centres. Both list their tiles row by row.
 bool HaveOneShape(const data::Pattern& one, const data::Pattern& other)
 {
     const auto seenFrom = [](const Coordinate& first) {
@@ -63,7 +63,7 @@ WeaponData ReadWeapon(const std::string& key, const Json& json)
     Require(key != GameConfig::Default, "this key is reserved for the default weapon");
     Require(weapon.loadTime >= 1, "loadTime must be at least 1");
     Require(weapon.startup >= 0, "startup must not be negative");
-    // The one weapon with its whole load time before it is the one that fired last.
+    // The match identifies the special weapon fired last by its full load time, so no other weapon may have that.
     Require(weapon.startup <= weapon.loadTime, "startup must not exceed loadTime");
     return weapon;
 }

@@ -6,21 +6,20 @@
 #include <string_view>
 #include <vector>
 
-/// How many special weapons a player brings to a match.
+/// The number of special weapons that a player can take into a match.
 constexpr int WeaponSlots = 4;
 
-/// What the game's data say of a weapon. Times are turns of its owner.
+/// A weapon as defined in the game data. Times are in turns of its owner.
 struct WeaponData {
     std::string key;
     std::shared_ptr<WeaponPatterns> patterns;
     int loadTime; ///< after a shot, from 1
-    int startup;  ///< before it may fire at all, the owner's first turn counted: 0 and 1 are ready in that one. Never
-                  ///< above `loadTime`
+    int startup;
 };
 
-/// The weapons of `json`, in its order. One that is not sound is logged and left out: a match tells weapons by their
-/// shapes, so each has its own, of two tiles or more.
+/// Reads the weapons in `json`, in order. Invalid ones are logged and ignored. Each weapon must have a unique shape of
+/// at least two tiles, because a match identifies weapons by their shapes.
 ///
-/// A pattern is drawn row by row: '#' is a covered tile, '@' the covered centre, '.' an open one. Tiles keep that
-/// order.
+/// A pattern is drawn row by row: '#' is a covered tile, '@' the centre, which is also covered, and '.' a free tile.
+/// Tiles keep that order.
 std::vector<WeaponData> ReadWeapons(std::string_view json);

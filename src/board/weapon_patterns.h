@@ -4,10 +4,10 @@
 #include <memory>
 #include <vector>
 
-/// Whether the weapon's slot in the weapon bar is switched on.
+/// Whether the weapon is selected in the weapon bar.
 enum class WeaponsStatus { Selected, DeSelected };
 
-/// A tile that a weapon covers, seen from the weapon's centre.
+/// A tile covered by a weapon, relative to the weapon's centre.
 struct Coordinate {
     int x = 0; ///< rows down
     int y = 0; ///< columns to the right
@@ -17,23 +17,23 @@ struct Coordinate {
 
 namespace data {
 
-/// The tiles that one shot covers. Two patterns are the same only when they are the same object.
+/// The tiles covered by one shot. Patterns are compared by address.
 using Pattern = std::vector<Coordinate>;
 
 } // namespace data
 
-/// A weapon's patterns, and which of them it last gave out.
-/// Both sides' weapons of one key share one of these, so a turn of the shape by one moves the place for both.
+/// The patterns of a weapon and the currently selected one. The weapons of both sides with the same key share this
+/// object, so rotating one also advances the selection for the other.
 class WeaponPatterns {
 public:
     using Pattern = std::shared_ptr<const data::Pattern>;
 
-    /// Fails without a pattern.
+    /// Throws if there are no patterns.
     explicit WeaponPatterns(std::vector<data::Pattern> patterns);
 
-    /// The first pattern. `Next` goes on from there.
+    /// Selects and returns the first pattern.
     const Pattern& Default();
-    /// The pattern after the one last given out; after the last comes the first.
+    /// Selects and returns the next pattern, starting over after the last one.
     const Pattern& Next();
 
     const std::vector<Pattern>& All() const { return patterns; }

@@ -36,7 +36,7 @@ inline constexpr std::tuple form<DatedTurn>{Named{"SentTime", &DatedTurn::sentTi
 
 namespace {
 
-/// 0.1f as 0.1, not as the 0.10000000149011612 that the same bits are in double precision.
+/// Converts 0.1f to 0.1 instead of 0.10000000149011612, so that the JSON is short.
 double Shortest(float number)
 {
     char text[32];
@@ -48,7 +48,7 @@ double Shortest(float number)
 
 } // namespace
 
-// A point is two numbers.
+// A point is encoded as an array of two numbers.
 
 void Read(const nlohmann::json& json, Vector& point)
 {

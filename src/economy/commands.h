@@ -4,6 +4,6 @@
 
 class App;
 
-/// Asks the app store for a pack of the catalog. False while it is asked for another one. What comes of it is told as
-/// the outcome of the transaction.
+/// Buys a pack from the app store. Returns false if another purchase is in progress. The result is reported like that
+/// of any transaction.
 bool BuyPack(App& app, std::string_view key);

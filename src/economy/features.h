@@ -3,6 +3,5 @@
 class App;
 class Feature;
 
-/// Tells when the player has something else than before. Runs first, so that a change is told to everybody in one
-/// frame.
+/// Reports changes of the player's possessions. Runs first, so that all other features see a change in the same frame.
 Feature EconomyFeature(App& app);

@@ -41,7 +41,7 @@ double LastingTimer::GetRemainingTimeToFinish() const { return duration > 0 ? st
 
 bool LastingTimer::IsFinished() const { return Elapsed() >= duration; }
 
-/// Keeps the value. A new timer begins again instead.
+/// Existing timers keep their current value; new ones restart.
 void LastingTimer::Change(double seconds, bool descending)
 {
     const double value = GetCurrentTimer();

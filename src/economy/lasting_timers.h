@@ -9,25 +9,25 @@
 class Clock;
 class SaveStore;
 
-/// A stopwatch, or when descending a countdown, that goes on while the game is closed. Its value, in seconds, follows
-/// the device's clock and passes the end unless somebody looks to it. The save file knows its start, duration and
-/// direction; all else lasts until the game ends.
+/// A stopwatch, or a countdown if descending, that continues while the game is closed. Its value in seconds follows the
+/// device's clock and may exceed the duration. Start, duration and direction are saved; everything else lasts until the
+/// game exits.
 class LastingTimer {
 public:
     double GetCurrentTimer() const;
-    /// Never below 0; 0 without a duration.
+    /// At least 0, and 0 if there is no duration.
     double GetRemainingTimeToFinish() const;
     bool IsFinished() const;
 
-    // Saved. A timer that is new begins again with each.
+    // These values are saved. Changing one restarts a new timer.
     void SetDuration(double seconds);
     void SetDescending(bool descending = true);
     void FastForwardTheTimer(double seconds);
     void Reset();
 
-    // Not saved.
+    // These changes are not saved.
     void SetTimerValue(double seconds);
-    /// Towards the end.
+    /// Moves the timer towards its end.
     void AddTimeToTimer(double seconds);
     void ForceFinish();
     void ExtendDuration(double seconds);
@@ -49,22 +49,22 @@ private:
     std::string key;
     SaveStore& save;
     const Clock& clock;
-    double start; ///< since 1970, UTC
+    double start; ///< in seconds since 1970, UTC
     double duration = 0;
     bool isDescending = false;
     bool isNew = false;
-    std::optional<double> stopped; ///< when it was frozen
-    double goesOn = 0;             ///< when that ends
+    std::optional<double> stopped; ///< time at which it was frozen
+    double goesOn = 0;             ///< time at which it resumes
 };
 
-/// All of them, by their ids. The game has none yet: what it counts down to is a time of day, or a server's.
+/// All timers, by id. Not used by the game yet.
 class LastingTimers {
 public:
-    /// Both have to outlive it.
+    /// Both must outlive this object.
     LastingTimers(SaveStore& save, const Clock& clock) : save(save), clock(clock) {}
 
-    /// The timer of this id, be it of an earlier run, until it is destroyed. Only a new one takes the duration and the
-    /// direction.
+    /// Returns the timer with this id, possibly from an earlier run. `duration` and `isDescending` only apply to a new
+    /// timer.
     LastingTimer& GetTimer(const std::string& id, double duration = 0, bool isDescending = false);
     bool HasTimer(const std::string& id) const;
     void DestroyTimer(const std::string& id);

@@ -2,9 +2,9 @@
 
 #include "economy/records.h"
 
-/// Of a map that the catalog sells, with the tag "Map". No shop offers one: a match pays its island's fee.
+/// Price of an island's map, an entry with the tag "Map". Maps are not sold in any shop; this is the fee for a match.
 struct MapPrice {
-    std::int64_t value = 0; ///< in the last of the currencies that it costs
+    std::int64_t value = 0; ///< in the last currency of its costs
     std::int64_t reward = 0;
 };
 

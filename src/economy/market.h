@@ -3,33 +3,33 @@
 #include <string>
 #include <string_view>
 
-/// A store that sells the game.
+/// A store through which the game is distributed.
 enum class Market { Myket, CafeBazaar, GooglePlay, SibApp, AppStore };
 
-// Of this build.
+// Values for this build.
 inline constexpr Market market = Market::Myket;
-inline constexpr std::string_view currencyCountry = "Iran"; ///< whose money the prices are in
-inline constexpr std::string_view packageName = "korvane";  ///< what the stores call the game
+inline constexpr std::string_view currencyCountry = "Iran"; ///< country whose currency prices use
+inline constexpr std::string_view packageName = "korvane";  ///< the game's id in the stores
 
-/// What the addresses of some stores need. None of it is known to this build.
+/// Parts of store URLs. They are not configured in this build.
 struct MarketSettings {
-    std::string cafeBazaar;          ///< "https://" and the host of its web pages
-    std::string cafeBazaarDeveloper; ///< who makes the game, there
+    std::string cafeBazaar;          ///< "https://" and the host of the web pages
+    std::string cafeBazaarDeveloper; ///< the developer's name there
     std::string googlePlay;
-    std::string sibAppName; ///< the game's, there
+    std::string sibAppName; ///< the game's name there
 };
 
-/// Where SibApp sells, checks and consumes purchases. Nothing does so yet.
+/// URLs for buying, validating and consuming purchases on SibApp. Not used yet.
 struct SibAppSettings {
     std::string buy = "sibapp://package_purchase?package={PACKAGEID}&developer_payload=";
     std::string validate = "/api/v1/purchase/{purchase_id}/validate";
     std::string consume = "/api/v1/purchase/{purchase_id}/consume";
 };
 
-/// Addresses for the device to open: store apps take their own schemes. Empty where a store has no such page.
+/// URLs to open on the device. Store apps use their own URL schemes. Empty if a store has no such page.
 struct MarketPages {
     std::string rate, game, developer;
-    std::string web; ///< for a device without the store's app
+    std::string web; ///< used if the store's app is not installed
 };
 
 MarketPages PagesOf(Market market, std::string_view package, const MarketSettings& settings = {});

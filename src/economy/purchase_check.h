@@ -5,8 +5,9 @@
 #include <utility>
 #include <vector>
 
-/// Asks a server whether a purchase is genuine; without a clear answer it is not. `server` is "host:port". The values
-/// prove the purchase: they go over TLS, unless the server is this device, and into no log. Nobody asks yet.
+/// Asks a server whether a purchase is genuine. Anything but a clear confirmation counts as no. `server` is
+/// "host:port". `values` contain the proof of purchase: they are sent over TLS, except to this device, and must not be
+/// logged. Not used yet.
 void ValidatePurchase(Http& http, const std::string& server,
                       const std::vector<std::pair<std::string, std::string>>& values,
                       std::function<void(bool isGenuine)> answer);

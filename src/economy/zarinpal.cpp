@@ -21,7 +21,7 @@ namespace {
 constexpr const char* key = "purchase";
 constexpr std::int64_t day = 86400;
 
-/// The value of `name` in what Zarinpal answered, or null.
+/// The value of `name` in Zarinpal's response, or null.
 json Member(const Http::Answer& reply, const char* name)
 {
     const json answer = json::parse(reply.text, nullptr, false);
@@ -104,7 +104,7 @@ void Zarinpal::Verify(const std::string& authority, const Payment& payment, std:
               [answer = std::move(answer)](const Http::Answer& reply) {
                   const json code = Member(reply, "code");
                   spdlog::info("Zarinpal response code: {}", code.dump());
-                  const bool isPaid = code == 100 || code == 101; // now, or confirmed before
+                  const bool isPaid = code == 100 || code == 101; // paid now, or confirmed earlier
                   const bool isKnown = reply.status != 0 && reply.status < 500;
                   answer(isPaid ? State::Paid : isKnown ? State::Unpaid : State::Unknown);
               });
@@ -118,7 +118,7 @@ void Zarinpal::FindUnconsumed(Found answer)
     Verify(payments, {}, std::move(answer));
 }
 
-/// One after the other.
+/// Verifies the payments one after the other.
 void Zarinpal::Verify(Payments left, std::vector<Purchase> paid, Found answer)
 {
     if (left.empty())

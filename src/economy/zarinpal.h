@@ -14,39 +14,39 @@ namespace data {
 
 struct ZarinpalPayment {
     std::string productId;
-    std::int64_t amount = 0; ///< of that day: the price may change
-    std::int64_t since = 0;  ///< seconds since 1970
+    std::int64_t amount = 0; ///< at the time of purchase, because prices can change
+    std::int64_t since = 0;  ///< in seconds since 1970
 };
 
 } // namespace data
 
-/// Sells through Zarinpal: the player pays on a page in the browser, and comes back through the game's own link. What
-/// he may have paid is remembered until it is consumed, or a day old without being paid. No build is sold so yet.
+/// Sells through Zarinpal. The player pays on a web page and returns through a link that opens the game. Payments are
+/// remembered until they are consumed, or for a day if they remain unpaid. Not used by any build yet.
 class Zarinpal final : public AppStore {
 public:
     struct Settings {
         std::string server;                                            ///< "https://" and the host
-        std::string merchantId;                                        ///< who is paid
+        std::string merchantId;                                        ///< the recipient of payments
         std::string returnLink;                                        ///< "korvane://success"
-        std::function<std::int64_t(std::string_view productId)> price; ///< in rials
-        std::function<void(const std::string& address)> open;          ///< in the browser
+        std::function<std::int64_t(std::string_view productId)> price; ///< price in rials
+        std::function<void(const std::string& address)> open;          ///< opens a URL in the browser
     };
 
-    /// All have to outlive it. `http` is its own.
+    /// All arguments must outlive this object. `http` must not be shared.
     Zarinpal(Settings settings, Http& http, Preferences& preferences, const Clock& clock);
 
-    /// Answers when the player comes back.
+    /// Answers when the player returns to the game.
     void Buy(std::string_view productId, Bought answer) override;
     void FindUnconsumed(Found answer) override;
     void Consume(const Purchase& purchase, Answer answer) override;
     void Deliver() override;
 
-    /// The player is back from the browser, whether he has paid or not.
+    /// Call when the player returns from the browser, whether the payment was made or not.
     void CheckBuySuccesfull();
 
 private:
     using Payment = data::ZarinpalPayment;
-    using Payments = std::map<std::string, Payment>; ///< by Zarinpal's name for them, the authority
+    using Payments = std::map<std::string, Payment>; ///< by authority, Zarinpal's id of a payment
     enum class State { Paid, Unpaid, Unknown };
 
     Payments Read() const;
@@ -60,6 +60,6 @@ private:
     Http& http;
     Preferences& preferences;
     const Clock& clock;
-    std::string asked; ///< the payment for which the player is away
-    Bought back;       ///< waits for him
+    std::string asked; ///< authority of the payment in progress
+    Bought back;       ///< called when the player returns
 };

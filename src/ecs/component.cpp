@@ -24,7 +24,7 @@ ComponentType::ComponentType(std::string_view name, std::size_t size, bool isMes
 {
     if (id == MaxComponents) {
         std::fputs("Too many component types; raise MaxComponents\n", stderr);
-        std::abort(); // before main, nobody could catch an error
+        std::abort(); // an exception thrown before main cannot be caught
     }
     ComponentTypes().push_back(this);
 }

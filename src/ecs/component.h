@@ -13,10 +13,10 @@
 
 using ComponentId = std::uint16_t;
 
-/// How many kinds of component a program may have. Raise it when start-up says so.
+/// Maximum number of component types in a program. The program aborts at startup if there are more.
 constexpr ComponentId MaxComponents = 1024;
 
-/// All that the entity core knows of a component: it holds values by number and size, and never sees a type.
+/// Describes a component type at run time. The entity core stores values by type number and size, without templates.
 class ComponentType {
 public:
     using Move = void (*)(void* to, void* from);
@@ -28,10 +28,10 @@ public:
 
     std::string_view name;
     std::size_t size; ///< 0 for a flag
-    bool isMessage;   ///< its entity ends with the frame
+    bool isMessage;   ///< its entity is destroyed at the end of the frame
     Move move;
     Destroy destroy;
-    MakeIndex makeIndex; ///< none unless entities are found by a field of the component
+    MakeIndex makeIndex; ///< null unless entities can be looked up by a field of the component
     ComponentId id;
 };
 
@@ -40,7 +40,7 @@ concept Flag = std::is_empty_v<T>;
 
 namespace detail {
 
-/// "Turn" from a compiler's "... [with T = board::Turn; ...]".
+/// Extracts "Turn" from a compiler's "... [with T = board::Turn; ...]".
 constexpr std::string_view Unqualified(std::string_view signature, std::string_view parameter)
 {
     std::string_view name = signature.substr(signature.find(parameter) + parameter.size());
@@ -80,7 +80,7 @@ ComponentType Describe()
                 makeIndex};
 }
 
-/// A component from the values of its fields; the mark of a message takes no value.
+/// Creates a component from the values of its fields. The base class `Message` takes no value.
 template <class T, class... Values>
 T Make(Values&&... values)
 {
@@ -94,6 +94,6 @@ T Make(Values&&... values)
 
 } // namespace detail
 
-/// The one description of each component. Its number is drawn before the program starts.
+/// The description of component T. Its number is assigned before `main` runs.
 template <class T>
 inline const ComponentType componentType = detail::Describe<T>();

@@ -4,5 +4,5 @@
 
 #include <vector>
 
-/// Every component of the program, by number.
+/// All component types of the program, by number.
 std::vector<const ComponentType*>& ComponentTypes();

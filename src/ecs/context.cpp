@@ -7,7 +7,7 @@
 #include <deque>
 #include <spdlog/spdlog.h>
 
-/// The entities that match a query of several terms.
+/// The entities that match a query with several terms.
 struct Context::Group {
     explicit Group(const Matcher& matcher) : matcher(matcher) {}
 
@@ -35,7 +35,7 @@ struct Context::Group {
     std::vector<bool> isMember;
 };
 
-/// Who listens to one component.
+/// The listeners of one component type.
 struct Context::Watch {
     using Listeners = std::vector<std::shared_ptr<Subscription::Listener>>;
 
@@ -58,7 +58,7 @@ struct Context::Watch {
         if (side.changed.Empty())
             return;
         for (const Entity& entity : side.changed.Take()) {
-            // Listeners come and go while they are called, so the ones for this entity are fixed first.
+            // Listeners can be added and removed by the calls below, so copy the list first.
             std::erase_if(side.listeners, [](const auto& listener) { return listener->ended; });
             calling = side.listeners;
             for (const auto& listener : calling)
@@ -126,8 +126,7 @@ Entities Context::Matching(const Matcher& matcher)
         for (const ComponentId id : *ids)
             PoolOf(id).groups.push_back(&group);
 
-    // A group that is asked for late stands as if it had always been there: in the order in which entities began to
-    // match.
+    // Sort the entities as if the group had existed from the start: by the time at which each began to match.
     std::vector<std::pair<std::uint32_t, Entity>> joined;
     for (std::uint32_t index = 0; index < records.size(); ++index) {
         const Record& record = records[index];
@@ -320,7 +319,7 @@ void Context::EndFrame()
 {
     for (Pool* pool : passing) {
         pool->passing = false;
-        // Taken aside, the list does not have to be copied while it empties; then its room is used again.
+        // Moving the list out avoids copying it on every removal. It is put back afterwards to reuse its memory.
         EntityList leaving = std::move(pool->holders);
         for (const Entity& entity : leaving.Snapshot())
             Destroy(entity);

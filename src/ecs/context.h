@@ -12,12 +12,12 @@
 #include <string_view>
 #include <vector>
 
-/// In a query: the entity holds none of these.
+/// Query term: the entity has none of these components.
 template <class... T>
 struct Without {
 };
 
-/// A query, registered once for each combination that the program asks for.
+/// A query. Each combination of terms is registered once per program.
 struct Matcher {
     std::vector<ComponentId> all, none;
     std::size_t number = 0;
@@ -26,8 +26,8 @@ struct Matcher {
     bool operator==(const Matcher& other) const { return all == other.all && none == other.none; }
 };
 
-/// One world of entities. Everything follows a change at once, but for systems, which wake at their turn,
-/// and listeners, which hear of a frame's changes at its end.
+/// A set of entities with their components. Queries and lookups reflect every change immediately. Systems are notified
+/// when it is their turn to run, listeners at the end of the frame.
 class Context {
 public:
     explicit Context(std::string_view name);
@@ -36,11 +36,11 @@ public:
 
     Entity Create();
 
-    /// The entities that match, in the order in which they began to.
+    /// The matching entities, in the order in which they began to match.
     template <class... Terms>
     Entities With();
 
-    /// The entity, if any, whose component has this key.
+    /// The entity whose component has this key, or none.
     template <FoundAsOne T>
     Entity Find(const KeyOf<T>& key)
     {
@@ -54,9 +54,9 @@ public:
         return static_cast<IndexOf<T>&>(IndexFor(componentType<T>)).Find(key);
     }
 
-    // A component with a single holder. These fail when there are several.
+    // Access to components with a single holder. These functions throw if several entities have the component.
 
-    /// The holder, or none.
+    /// The entity with the component, or none.
     template <class T>
     Entity Holder() const
     {
@@ -75,7 +75,7 @@ public:
         return NeededHolder(componentType<T>).template Get<T>();
     }
 
-    /// Makes an entity with the flag, unless there is one.
+    /// Creates an entity with the flag unless one exists.
     template <Flag T>
     void Set()
     {
@@ -83,7 +83,7 @@ public:
             Create().template Set<T>();
     }
 
-    /// Makes an entity with the component; fails when there is one.
+    /// Creates an entity with the component. Throws if one exists.
     template <class T, class... Values>
     requires(!Flag<T>) Entity Set(Values&&... values)
     {
@@ -92,7 +92,7 @@ public:
         return holder;
     }
 
-    /// Changes the holder's value, or makes a holder.
+    /// Replaces the value on the entity that has the component, or creates an entity with it.
     template <class T, class... Values>
     void Replace(Values&&... values)
     {
@@ -100,7 +100,7 @@ public:
         (holder ? holder : Create()).template Replace<T>(std::forward<Values>(values)...);
     }
 
-    /// With all that is on it, if there is one. To take only the component off, go through the entity.
+    /// Destroys the entity that has the component, if any. To remove only the component, use `Entity::Remove`.
     template <class T>
     void DestroyHolder()
     {
@@ -108,7 +108,8 @@ public:
             holder.Destroy();
     }
 
-    // What systems wake on. Several components: an entity comes to hold them all, or loses one of them.
+    // Triggers for systems. With several components, an entity counts as added when it has gained all of them, and as
+    // removed when it then loses one.
 
     template <class... T>
     Trigger Added()
@@ -122,7 +123,7 @@ public:
         return {*this, Trigger::On::Removed, {componentType<T>.id...}};
     }
 
-    // What views listen to: each changed entity once a frame, with its values at that moment.
+    // Notifications for views: once per frame for each changed entity, with its current values.
 
     template <class T, class Listener>
     [[nodiscard]] Subscription OnAdded(Listener listener)
@@ -136,13 +137,13 @@ public:
         return Listen(componentType<T>, Trigger::On::Removed, detail::Listening<detail::Gone>(std::move(listener)));
     }
 
-    /// Tells the listeners of all that changed since the last time, by component in alphabetical order.
+    /// Notifies the listeners of all changes since the last call, ordered by component name.
     void Tell();
 
-    /// Destroys this frame's messages.
+    /// Destroys the messages of this frame.
     void EndFrame();
 
-    /// Destroys every entity and drops what systems and views had not yet seen of this context. Listeners stay.
+    /// Destroys all entities and discards pending notifications to systems and views. Listeners stay registered.
     void Reset();
 
     std::string_view Name() const { return name; }
@@ -180,15 +181,15 @@ private:
 
     std::string name;
     std::vector<Record> records;
-    std::vector<std::uint32_t> vacant;          ///< records to use again
+    std::vector<std::uint32_t> vacant;          ///< free records
     std::vector<std::unique_ptr<Pool>> pools;   ///< by component number
     std::vector<std::unique_ptr<Group>> groups; ///< by matcher number
     std::vector<Collector*> collectors;
-    /// By the component's name in lower case, and its number, since two namespaces may have one name.
+    /// The key is the component's name in lower case and its number, because names are only unique within a namespace.
     std::map<std::pair<std::string, ComponentId>, std::unique_ptr<Watch>> watches;
-    std::vector<Pool*> passing; ///< pools with messages of this frame
+    std::vector<Pool*> passing; ///< pools that contain messages of this frame
     std::size_t alive = 0;
-    std::uint32_t additions = 0; ///< numbers each addition, to tell which came first
+    std::uint32_t additions = 0; ///< counter that gives every addition a sequence number
 };
 
 namespace detail {

@@ -25,7 +25,7 @@ void EntityList::Erase(const Entity& entity)
     if (!list)
         return;
     std::vector<Entity>& own = Own();
-    // The youngest leave most often.
+    // search backwards: recently added entities are removed most often
     const auto found = std::find(own.rbegin(), own.rend(), entity);
     if (found != own.rend())
         own.erase(std::next(found).base());

@@ -7,7 +7,7 @@
 
 class Context;
 
-/// Where an entity stands. `Entity` adds the verbs; lists and indices need no more than this.
+/// Identifies an entity. `Entity` adds the functions; lists and indices do not need them.
 struct EntityKey {
     Context* context = nullptr;
     std::uint32_t index = 0;
@@ -18,7 +18,7 @@ struct EntityKey {
 
 class Entity;
 
-/// A snapshot of entities, in order. It stays what it was while the game changes beneath it, and copies nothing.
+/// An ordered snapshot of entities. Later changes do not affect it, and taking one copies nothing.
 class Entities {
 public:
     Entities() = default;
@@ -37,10 +37,10 @@ private:
     std::shared_ptr<const std::vector<Entity>> list;
 };
 
-/// Whether nobody but `entity` is in the list.
+/// Whether the list contains no entity other than `entity`.
 bool HoldsNoOther(const Entities& list, const Entity& entity);
 
-/// A list that hands out snapshots: it is copied only when it changes while somebody still walks it.
+/// A copy-on-write list: changing it copies it only while a snapshot of it is in use.
 class EntityList {
 public:
     void Append(const Entity& entity);

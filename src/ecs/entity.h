@@ -6,13 +6,14 @@
 #include <stdexcept>
 #include <string>
 
-/// What only a bug can cause: a component that is missing, held already or held twice, an entity that is gone.
-/// The text names the component and the reason.
+/// A programming error: a component that is missing, already present or not unique, or an entity that no longer exists.
+/// The message names the component and the reason.
 struct EntityError : std::logic_error {
     using std::logic_error::logic_error;
 };
 
-/// A reference to an entity. It may outlive the entity: then it is false, has nothing, and never reaches a newer one.
+/// A reference to an entity. It is safe to keep after the entity is destroyed: it then converts to false, has no
+/// components, and never refers to a newer entity.
 class Entity : public EntityKey {
 public:
     Entity() = default;
@@ -20,7 +21,7 @@ public:
 
     explicit operator bool() const { return Lives(); }
 
-    /// Whether it holds all of these.
+    /// Whether the entity has all of these components.
     template <class... T>
     bool Has() const
     {
@@ -34,7 +35,7 @@ public:
         return *static_cast<const T*>(Value(componentType<T>));
     }
 
-    /// Fails, and changes nothing, when the component is there already.
+    /// Throws if the component is already present, and then changes nothing.
     template <class T, class... Values>
     void Add(Values&&... values) const
     {
@@ -42,7 +43,7 @@ public:
         Put(componentType<T>, &component, false);
     }
 
-    /// Adds or swaps the component, and tells everyone again even when the values are equal.
+    /// Adds or replaces the component. Notifies in any case, even if the new value equals the old one.
     template <class T, class... Values>
     void Replace(Values&&... values) const
     {
@@ -50,14 +51,14 @@ public:
         Put(componentType<T>, &component, true);
     }
 
-    /// Fails when the component is not there.
+    /// Throws if the component is missing.
     template <class T>
     void Remove() const
     {
         TakeOff(componentType<T>);
     }
 
-    /// Setting a flag to what it is does nothing.
+    /// Sets or clears a flag. Does nothing if the flag already has this state.
     template <Flag T>
     void Set(bool held = true) const
     {
@@ -70,10 +71,10 @@ public:
         SetFlag(componentType<T>, false);
     }
 
-    /// Removes every component, each counting as a removal. A second time is an error.
+    /// Removes all components, with a notification for each, and the entity. Throws if it is already destroyed.
     void Destroy() const;
 
-    /// "SelfPlayerShip ShipId ShipVertical": what it holds, for errors and dumps.
+    /// Lists the component names for errors and debugging: "SelfPlayerShip ShipId ShipVertical".
     std::string Describe() const;
 
 private:

@@ -25,7 +25,7 @@ void Feature::Run()
 {
     if (awake.empty())
         WakeOnChanges();
-    // A system may wake later ones for this frame, and earlier ones and itself for the next.
+    // A system can wake later systems in this frame; earlier ones and itself run again in the next.
     for (std::size_t place = NextAwake(0); place < systems.size(); place = NextAwake(place + 1)) {
         const Entry& entry = systems[place];
         if (!entry.collector) {

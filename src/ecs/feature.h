@@ -6,18 +6,20 @@
 #include <string_view>
 #include <vector>
 
-/// What the systems of a program share. The entity core only passes it on.
+/// State shared by all systems, defined by the program. The entity core only passes it on.
 class App;
 
-/// One idea of behaviour. It is given the entities that woke it; a system that runs every frame is given none.
+/// A function that implements one behaviour. It receives the entities that triggered it, or none if it runs every
+/// frame.
 using System = void(App& app, const Entities& entities);
 
-/// Systems in running order. What one does, the ones after it see in the same frame and the ones before it in the next.
+/// A list of systems in the order in which they run. The changes of a system are visible to later systems in the same
+/// frame, and to earlier ones in the next.
 class Feature {
 public:
     explicit Feature(App& app) : app(&app) {}
 
-    /// Runs once, before the first frame.
+    /// Runs the system once, before the first frame.
     template <System* system>
     Feature&& AtStart() &&
     {
@@ -32,7 +34,7 @@ public:
         return std::move(*this);
     }
 
-    /// Runs once for all entities that one of the triggers has named since the last time.
+    /// Runs the system once for all entities that have matched one of the triggers since its last run.
     template <System* system, std::same_as<Trigger>... Triggers>
     Feature&& On(Triggers... triggers) &&
     {
@@ -44,7 +46,7 @@ public:
     Feature&& Include(Feature other) &&;
 
     void Start();
-    /// A system that throws is logged by name, and the others go on.
+    /// Runs all systems. If one throws, its name is logged and the others still run.
     void Run();
 
     std::size_t Size() const { return systems.size(); }
@@ -63,5 +65,5 @@ private:
     App* app;
     std::vector<Entry> starters;
     std::vector<Entry> systems;
-    std::vector<std::uint64_t> awake; ///< a bit for each system, so that a frame passes quickly over those that sleep
+    std::vector<std::uint64_t> awake; ///< one bit per system, to skip inactive systems quickly
 };

@@ -6,11 +6,11 @@
 #include <type_traits>
 #include <unordered_map>
 
-/// Finds entities by one field of a component. It follows every change at once.
+/// Finds entities by one field of a component. It is updated with every change.
 class Index {
 public:
     virtual ~Index() = default;
-    /// Whether `entity` may take this component: a key with a single holder refuses a second one.
+    /// Whether `entity` may get this component: unique keys reject a second entity.
     virtual bool Accepts(const Entity& entity, const void* component) const = 0;
     virtual void Insert(const Entity& entity, const void* component) = 0;
     virtual void Erase(const Entity& entity, const void* component) = 0;

@@ -1,5 +1,4 @@
 #pragma once
 
-/// Marks a component whose entity is destroyed at the end of the frame, where it is declared:
-///     struct FireButton : Message {};
+/// Base class for components whose entity is destroyed at the end of the frame: struct FireButton : Message {};
 struct Message {};

@@ -4,14 +4,15 @@
 
 #include <bitset>
 
-/// An entity's place in its context: which components it holds, and how often the place was used before.
+/// The slot of an entity: its components, and how often the slot has been reused.
 struct Context::Record {
     std::bitset<MaxComponents> held;
     std::uint32_t generation = 0;
     bool alive = false;
 };
 
-/// All that a context has of one component. A value stands at its entity's number, in pages that never move.
+/// All values of one component type in a context, indexed by entity number. They are stored in pages, so their
+/// addresses never change.
 struct Context::Pool {
     struct Wake {
         Collector* collector;
@@ -22,10 +23,10 @@ struct Context::Pool {
 
     static constexpr std::uint32_t pageLength = 64;
 
-    /// Where the value of an entity that holds one stands.
+    /// The value of an entity that has the component.
     void* At(std::uint32_t entity) const { return pages[entity / pageLength].get() + entity % pageLength * type.size; }
 
-    /// Where a new value goes.
+    /// Storage for a new value.
     void* PlaceFor(std::uint32_t entity)
     {
         const std::uint32_t page = entity / pageLength;
@@ -38,7 +39,7 @@ struct Context::Pool {
 
     const ComponentType& type;
     std::vector<std::unique_ptr<std::byte[]>> pages;
-    std::vector<std::uint32_t> addedAt; ///< by entity number: which addition brought it here
+    std::vector<std::uint32_t> addedAt; ///< by entity number: sequence number of the addition
     EntityList holders;
     std::unique_ptr<Index> index;
     std::vector<Wake> wakes;

@@ -5,7 +5,7 @@
 #include <functional>
 #include <memory>
 
-/// Keeps a listener listening. It ends with its owner, and may outlive the context.
+/// Keeps a listener registered until it is destroyed. It may outlive the context.
 class [[nodiscard]] Subscription {
 public:
     struct Listener {
@@ -28,7 +28,7 @@ private:
     void End()
     {
         if (listener)
-            listener->ended = true; // it may be the one that is being called
+            listener->ended = true; // do not destroy it: it may be running
         listener = nullptr;
     }
 
@@ -37,7 +37,7 @@ private:
 
 namespace detail {
 
-/// Listeners take (Entity, const T&), (const T&), (Entity) or nothing.
+/// Wraps a listener that takes (Entity, const T&), (const T&), (Entity) or nothing.
 template <class T, class Listener>
 auto Listening(Listener listener)
 {
@@ -53,7 +53,7 @@ auto Listening(Listener listener)
     };
 }
 
-/// Of a removed component nothing is left to tell but its entity.
+/// Stands in for the value of a removed component, which is no longer available.
 struct Gone {};
 
 } // namespace detail

@@ -6,8 +6,7 @@
 #include <cstdint>
 #include <vector>
 
-/// What wakes a system, and which of the entities it is then given.
-/// These are the ones for which the reason still holds when the system's turn comes.
+/// Describes which changes wake a system. The system receives the entities that still match when it runs.
 class Trigger {
 public:
     enum class On : std::uint8_t { Added, Removed };
@@ -32,23 +31,25 @@ public:
 
     Context* context;
     On on;
-    std::vector<ComponentId> components; ///< touched together: one changes while the others are held
+    std::vector<ComponentId> components; ///< if several, an entity matches when one changes while it has the others
     std::vector<ComponentId> with;
     std::vector<ComponentId> without;
 };
 
-/// Gathers, from its first moment on, the entities that its triggers name: each once, in order of first touch.
+/// Collects the entities that match its triggers, starting when it is created: each entity once, in the order of its
+/// first change.
 class Collector {
 public:
     explicit Collector(std::vector<Trigger> triggers);
     Collector(const Collector&) = delete;
     ~Collector();
 
-    /// Sets this bit whenever there is something to take.
+    /// Makes the collector set this bit whenever it has entities.
     void Ring(std::uint64_t& bits, std::uint64_t bit);
     bool Empty() const { return touched.empty(); }
     void Touch(const Entity& entity);
-    /// What was gathered and still passes. Gathering starts anew, so a system may touch what it is given.
+    /// Returns the collected entities that still match, and starts a new collection, so a system may change the
+    /// entities it receives.
     Entities Take();
     void Drop();
 
@@ -59,6 +60,6 @@ private:
     std::uint64_t* bell = &unheard;
     std::uint64_t bit = 0;
     std::vector<Entity> touched;
-    std::vector<std::uint32_t> lastTouched; ///< by entity index: generation + 1 while it is in `touched`
+    std::vector<std::uint32_t> lastTouched; ///< by entity index: generation + 1 while the entity is in `touched`
     EntityList batch;
 };

@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-/// The device's wall clock. Its owner may set it forward and back; what must not jump counts frame time instead.
+/// The device's wall clock. The user can set it forward or back, so measure durations with frame time instead.
 class Clock {
 public:
     virtual ~Clock() = default;

@@ -17,10 +17,10 @@ class Sound;
 class Texts;
 class WebSocket;
 
-/// What a device gives to a game. It has to outlive the game.
+/// The interfaces through which a game uses its device. They must outlive the game.
 struct Device {
     Preferences& preferences;
-    Preferences& secrets; ///< where nobody but the game can read them
+    Preferences& secrets; ///< stored where only the game can read them
     Clock& clock;
     Sound& sound;
     Haptics& haptics;
@@ -31,7 +31,7 @@ struct Device {
     std::function<std::unique_ptr<WebSocket>()> newWebSocket;
     AppStore& store;
     Notifications& notifications;
-    std::filesystem::path saveFile; ///< none: nothing is remembered
-    std::string id = "n/a";         ///< that no other device has
+    std::filesystem::path saveFile; ///< if empty, nothing is saved
+    std::string id = "n/a";         ///< unique device id, if the device has one
     std::string model = "n/a";
 };

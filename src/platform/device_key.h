@@ -3,6 +3,6 @@
 #include <filesystem>
 #include <string>
 
-/// The device's secret, 64 characters drawn by chance when it is first asked for. It stays in `file`, which only its
-/// owner may read, and goes to nobody but the room server: never into a log.
+/// The device's secret key: 64 random characters, created on first use and stored in `file`, readable by its owner
+/// only. It may only be sent to the match server, and must never be logged.
 std::string DeviceKey(const std::filesystem::path& file);

@@ -5,8 +5,8 @@
 #include <utility>
 #include <vector>
 
-/// "amount=500&note=a%20b", in an address or a form.
+/// Encodes the values for a URL or a form: "amount=500&note=a%20b".
 std::string ToQuery(const std::vector<std::pair<std::string, std::string>>& values);
 
-/// As it may stand in an address or a form, whatever it holds.
+/// Percent-encodes arbitrary text for use in a URL or a form.
 std::string PercentEncoded(std::string_view text);

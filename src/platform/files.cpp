@@ -58,7 +58,7 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content, co
     try {
         const Descriptor file(draft, O_WRONLY | O_CREAT | O_TRUNC);
         file.Write(content);
-        file.Flush(); // before it takes the name, or a power cut could leave the name on an empty file
+        file.Flush(); // flush before renaming: otherwise a power cut could leave an empty file under the final name
         if (!former.empty() && std::filesystem::exists(path))
             std::filesystem::rename(path, former);
         std::filesystem::rename(draft, path);
@@ -74,7 +74,7 @@ bool TakeFolder(const std::filesystem::path& folder)
 {
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
-    const int lock = ::open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); // stays open
+    const int lock = ::open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); // never closed
     if (lock >= 0)
         ::futimens(lock, nullptr);
     for (const auto end = std::chrono::steady_clock::now() + 5s; lock < 0 || ::flock(lock, LOCK_EX | LOCK_NB) != 0;) {

@@ -3,12 +3,12 @@
 #include <filesystem>
 #include <string_view>
 
-/// Writes a file whole or not at all: should the game be killed or the disk be full, the old content is still there.
-/// Makes the folder when it is missing. Throws std::system_error. With `former`, the old file goes there; a kill at the
-/// wrong moment then leaves that one alone.
+/// Replaces a file atomically: if the game is killed or the disk is full, the old content remains. Creates the folder
+/// if necessary. Throws std::system_error. If `former` is given, the old file is renamed to it; a kill at the wrong
+/// moment can then leave only that file.
 void ReplaceFile(const std::filesystem::path& path, std::string_view content, const std::filesystem::path& former = {});
 
-/// Keeps a folder for this program until it ends, in whatever way. False when another one has it, and is not just
-/// ending; whoever watches the folder's file `lock` sees each call. A disk that can't do that keeps nobody out, and the
-/// log says so.
+/// Locks a folder for this program until it ends. Returns false if another running program holds the lock. Each attempt
+/// changes the folder's `lock` file, which the holder can watch. If the file system does not support locks, this logs a
+/// warning and returns true.
 bool TakeFolder(const std::filesystem::path& folder);

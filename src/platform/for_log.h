@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-/// What a stranger wrote, as it may stand in a log: quoted, on one line, without control signs, and short.
+/// Makes untrusted text safe to log: quoted, on one line, without control characters, and short.
 inline std::string ForLog(std::string_view text)
 {
     constexpr std::size_t longest = 120; // bytes

@@ -2,6 +2,6 @@
 
 #include <string>
 
-/// A name that no other device will ever give: 36 characters like "0f8fad5b-d9cb-469f-a165-70867728950e".
-/// Drawn from the system and not from the game's `Random`, whose few seeds would repeat it.
+/// Creates a globally unique id such as "0f8fad5b-d9cb-469f-a165-70867728950e". Uses the system's random numbers,
+/// because the game's `Random` would repeat ids for the same seed.
 std::string NewGuid();

@@ -1,11 +1,11 @@
 #pragma once
 
-/// The device's vibration. One switch, the player's, rules over all of it.
+/// The device's vibration. Disabling it, a setting of the player, disables all effects.
 class Haptics {
 public:
     virtual ~Haptics() = default;
 
-    /// False on a device that cannot vibrate.
+    /// Whether the device can vibrate.
     virtual bool AreThere() const = 0;
     void Enable(bool on) { enabled = on; }
     void LightImpact()

@@ -62,14 +62,14 @@ void ManualNetwork::Reply(const std::string& error)
 {
     const Answer answer = std::move(questions.at(0).answer);
     questions.erase(questions.begin());
-    answer(error); // may ask the next question
+    answer(error); // last, because it may send the next request
 }
 
 void ManualHttp::Reply(int status, const std::string& text)
 {
     const Done done = std::move(questions.at(0).done);
     questions.erase(questions.begin());
-    done({status, text}); // may ask the next question
+    done({status, text}); // last, because it may send the next request
 }
 
 void ManualSocket::Open(const std::string& url, const std::string& authorization)

@@ -17,7 +17,7 @@
 #include <utility>
 #include <vector>
 
-// A device without a screen, for tests and for games that play themselves. All of it is open to look at and to set.
+// A device without a screen, for tests and simulations. All members are public so that tests can read and set them.
 
 struct MemoryPreferences final : Preferences {
     std::optional<std::string> Get(std::string_view key) const override;
@@ -28,7 +28,7 @@ struct MemoryPreferences final : Preferences {
     std::map<std::string, std::string, std::less<>> values;
 };
 
-/// Stands still until it is moved.
+/// A clock that only moves when `now` is changed.
 struct ManualClock final : Clock {
     std::chrono::system_clock::time_point Now() const override { return now; }
 
@@ -54,7 +54,7 @@ private:
     void Impact() override { ++impacts; }
 };
 
-/// The test speaks through `onSpoken`.
+/// Tests send speech through `onSpoken`.
 struct ManualIntercom final : Intercom {
     Permission MicrophonePermission() const override { return permission; }
     void AskPermission() override { permission = Permission::Asked; }
@@ -66,7 +66,7 @@ struct ManualIntercom final : Intercom {
     std::vector<std::string> played;
 };
 
-/// Has the words that it is given, and shows ids for the rest.
+/// Returns the texts in `words`, or the id for missing ones.
 struct PlainTexts final : Texts {
     std::vector<std::string> Languages() const override { return {"en", "fa"}; }
     std::string Language() const override { return language; }
@@ -77,11 +77,11 @@ struct PlainTexts final : Texts {
     std::map<std::pair<std::string, std::string>, std::string> words; ///< by table and id
 };
 
-/// Shows nothing: the test looks at what waits.
+/// Collects notifications instead of showing them.
 struct PendingNotifications final : Notifications {
     struct Pending {
         std::string id;
-        std::chrono::local_seconds time; ///< or the epoch, where a delay was given
+        std::chrono::local_seconds time; ///< the epoch if a delay was given
         std::chrono::seconds delay;
         bool repeats;
         Notice notice;
@@ -98,7 +98,7 @@ private:
     int last = 0;
 };
 
-/// Keeps each question until the test answers it.
+/// Holds requests until the test answers them.
 struct ManualNetwork final : Network {
     struct Question {
         std::string url;
@@ -108,14 +108,14 @@ struct ManualNetwork final : Network {
 
     bool IsReachable() const override { return reachable; }
     void Head(std::string_view url, std::chrono::seconds limit, Answer answer) override;
-    /// Answers the oldest question.
+    /// Answers the oldest request.
     void Reply(const std::string& error = "");
 
     bool reachable = true;
     std::vector<Question> questions;
 };
 
-/// Keeps each request until the test answers it.
+/// Holds requests until the test answers them.
 struct ManualHttp final : Http {
     struct Question {
         Request request;
@@ -130,7 +130,7 @@ struct ManualHttp final : Http {
     std::vector<Question> questions;
 };
 
-/// The test is its other end.
+/// The test acts as the server.
 struct ManualSocket final : WebSocket {
     void Open(const std::string& url, const std::string& authorization) override;
     void Send(std::string_view text) override;

@@ -5,15 +5,15 @@
 #include <memory>
 #include <vector>
 
-/// Keeps an action hooked on. It ends with its last owner.
+/// Keeps an action registered. The action is removed when the last copy is destroyed.
 using Hook = std::shared_ptr<void>;
 
 namespace detail {
 void LogFailedHook(const std::exception& error);
 }
 
-/// Actions that others hang on an event, run in the order in which they came. One that fails is logged, and the rest
-/// run.
+/// A list of actions to run when an event occurs, in the order in which they were added. If one throws, the error is
+/// logged and the others still run.
 template <class... Args>
 class Hooks {
 public:
@@ -27,7 +27,7 @@ public:
     void Run(Args... args)
     {
         std::erase_if(actions, [](const auto& hook) { return hook.expired(); });
-        for (const auto& hook : std::vector(actions)) { // an action may add others and end them
+        for (const auto& hook : std::vector(actions)) { // copied, because an action may add and remove others
             const auto action = hook.lock();
             if (!action)
                 continue;

@@ -9,13 +9,13 @@ struct Mixer::Character {
     std::string_view group;
     SoundBus bus;
     bool loops;
-    bool isGreat; ///< music gives way to it
+    bool isGreat; ///< music is lowered while it plays
     float volume;
 };
 
 namespace {
 
-// Seconds.
+// In seconds.
 constexpr float effectEnd = 0.02f;
 constexpr float loopEnd = 0.5f;
 constexpr float muting = 0.05f;
@@ -24,11 +24,11 @@ constexpr float comingBack = 1;
 
 constexpr float loudnessBesideGreatSounds = 0.25f;
 
-// Of speech, in samples.
-constexpr std::size_t head = Mixer::rate * 80 / 1000; ///< that it has before the first piece is heard
+// Speech buffers, in samples.
+constexpr std::size_t head = Mixer::rate * 80 / 1000; ///< buffered before playback starts
 constexpr std::size_t longestWait = Mixer::rate * 210 / 1000;
 
-/// The name without the number of a variation.
+/// Strips the variation number from a name.
 std::string_view GroupOf(std::string_view name)
 {
     const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };

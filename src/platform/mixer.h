@@ -15,7 +15,7 @@
 #include <string>
 #include <vector>
 
-/// A sound as it is heard: `Mixer::rate` samples a second, a stereo one interleaved.
+/// A decoded sound at `Mixer::rate` samples per second. Stereo samples are interleaved.
 struct Recording {
     std::vector<std::int16_t> samples;
     int channels = 1;
@@ -24,16 +24,16 @@ struct Recording {
 
 class VorbisReader;
 
-/// Turns what the game asks for into one stream of sound. Loops have no gap, a sound with variations never repeats the
-/// last one heard, and music gives way to speech and to the great moments. All of it may be called from any thread.
+/// Mixes the game's sounds into one stream. Loops have no gap, a sound with variations never repeats the last one, and
+/// music is lowered for speech and important sounds. All functions are thread-safe.
 class Mixer final : public Sound {
 public:
     static constexpr int rate = 48000;
 
     explicit Mixer(Random random = Random()) : random(random) {}
 
-    /// Named as its file: "coin_02" is a variation of "coin", "shot_hit_02" one of "shot_hit_01".
-    /// A loop that was asked for before it came starts now.
+    /// The name is that of the file: "coin_02" is a variation of "coin", "shot_hit_02" of "shot_hit_01". Starts the
+    /// sound if it is a loop that was requested before it was loaded.
     void Add(std::string_view name, Recording recording);
 
     void PlaySound(std::string_view name) override;
@@ -41,15 +41,14 @@ public:
     void MuteBus(SoundBus bus) override { Mute(bus, true); }
     void UnmuteBus(SoundBus bus) override { Mute(bus, false); }
 
-    /// Adds to what a person says, mono. Pieces that come unevenly are heard without gaps, those that come too late not
-    /// at all.
+    /// Adds mono speech samples. Irregular arrival does not cause gaps; samples that are too late are dropped.
     void Speak(std::span<const std::int16_t> samples);
 
-    /// The next moment, in stereo.
+    /// Produces the next samples, in stereo.
     void Mix(std::span<std::int16_t> output);
 
 private:
-    /// A loudness that glides to where it is sent. A jump would be heard as a click.
+    /// A volume that changes gradually, because a sudden change is audible as a click.
     class Gain {
     public:
         void Glide(float to, float seconds);
@@ -64,7 +63,7 @@ private:
 
     struct Group {
         const Character* character;
-        std::deque<Recording> variations; ///< voices point into it
+        std::deque<Recording> variations; ///< a deque, because voices point to its elements
         int last = -1;
     };
 
@@ -77,7 +76,7 @@ private:
         bool ending = false;
         std::shared_ptr<VorbisReader> reader{}; ///< of music
 
-        /// Adds its next moment to both ears.
+        /// Adds the next sample to both channels.
         void Sing(std::array<float, 2>& ears, float loudness);
         /// To what follows in a loop: after its end, its beginning.
         void GoOn();
@@ -92,10 +91,10 @@ private:
     std::mutex mutex;
     Random random;
     std::map<std::string, Group, std::less<>> groups;
-    std::set<std::string, std::less<>> awaited; ///< loops to start when they come
+    std::set<std::string, std::less<>> awaited; ///< requested loops that are not loaded yet
     std::vector<Voice> voices;
-    std::deque<std::int16_t> speech; ///< still to be heard
+    std::deque<std::int16_t> speech; ///< samples not played yet
     std::array<Gain, 2> buses;       ///< by `SoundBus`
-    Gain way;                        ///< that music gives
+    Gain way;                        ///< lowers the music
     bool givesWay = false;
 };

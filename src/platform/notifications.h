@@ -7,14 +7,14 @@
 #include <string>
 #include <string_view>
 
-/// What the device tells the player outside the game, also when the game has ended by then.
+/// Notifications shown by the device, even when the game is not running.
 class Notifications {
 public:
     struct Notice {
         std::string title, body;
         int badge = 0;
     };
-    /// A notice that came while the game ran, or by which the player opened it.
+    /// A notification that arrived while the game was running, or that the player tapped to open it.
     struct Arrival {
         std::string id;
         std::string trigger; ///< "Calendar", "TimeInterval", "PushNotification"
@@ -24,18 +24,18 @@ public:
 
     virtual ~Notifications() = default;
 
-    /// Once, at this time of the device's own clock, wherever it has been taken by then. Returns the notice's id.
+    /// Schedules a notification for this local time, in whatever time zone the device is then. Returns its id.
     virtual std::string Schedule(std::chrono::local_seconds time, const Notice& notice) = 0;
     virtual std::string Schedule(std::chrono::seconds delay, bool repeats, const Notice& notice) = 0;
     virtual void Cancel(std::string_view id) = 0;
     virtual void CancelAll() = 0;
 
-    // Not every device knows these.
-    virtual void Clear() {} ///< takes those away that were shown
+    // Optional features.
+    virtual void Clear() {} ///< removes notifications that are shown
     virtual void SetBadge(int /*number*/) {}
     virtual void AskPermission() {}
 
     Hooks<const Arrival&> onArrived;
 
-    std::string pushToken; ///< where messages from afar reach the device, as soon as it knows that
+    std::string pushToken; ///< device token for push messages, empty until known
 };

@@ -6,25 +6,25 @@
 #include <type_traits>
 #include <utility>
 
-/// All chance in a game. The same seed gives the same game on every machine.
+/// The game's random numbers. The same seed produces the same sequence on every platform.
 class Random {
 public:
     explicit Random(std::uint32_t seed = std::random_device{}()) : bits(seed) {}
 
-    /// A whole number from 0 up to, not including, `limit`, which is at least 1.
+    /// An integer in [0, limit). `limit` must be at least 1.
     int Below(int limit) { return static_cast<int>(std::uint64_t{bits()} * static_cast<std::uint32_t>(limit) >> 32); }
 
-    /// From 0 up to, not including, 1.
+    /// A number in [0, 1).
     double Unit() { return bits() / 4294967296.0; }
 
-    /// Any element, each equally likely; of an empty list, the default of its type.
+    /// A random element, or a default value if the list is empty.
     template <class List>
     auto Pick(const List& list)
     {
         return std::empty(list) ? std::decay_t<decltype(list[0])>() : list[Below(static_cast<int>(std::size(list)))];
     }
 
-    /// Every order is equally likely.
+    /// Shuffles the list uniformly.
     template <class List>
     void Shuffle(List& list)
     {

@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-/// Keeps what proves who the player is, in a file that only its owner can read.
+/// Stores the player's login in a file that only its owner can read.
 class SecretFile final : public Preferences {
 public:
     explicit SecretFile(std::filesystem::path file);

@@ -4,18 +4,18 @@
 
 struct AccountsServer {
     std::string url; ///< "https://host:port"
-    std::string key; ///< It wants to see this one before a login.
+    std::string key; ///< required to log in
 };
 
-/// Where the game is known to the second service of accounts.
+/// The game's title on PlayFab, the secondary accounts service.
 struct PlayfabTitle {
-    std::string id;  ///< none: it is left alone
+    std::string id;  ///< if empty, PlayFab is not used
     std::string url; ///< "https://host"
 };
 
-/// Where a game's services are.
+/// The servers that a game uses.
 struct Servers {
     AccountsServer accounts;
     PlayfabTitle playfab;
-    bool keepSaveFile = false; ///< the accounts server has a copy of it
+    bool keepSaveFile = false; ///< store a copy of the save file on the accounts server
 };

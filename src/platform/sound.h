@@ -4,23 +4,23 @@
 
 enum class SoundBus { SFX, Music };
 
-/// Plays sounds by name. Each name stands for a group of variations; whether it loops, how loud it is, its bus, and
-/// whether music gives way to it belong to the group. A name without a group is silence, never an error.
+/// Plays sounds by name. A name refers to a group of variations, which defines the volume, the bus, whether the sound
+/// loops, and whether it lowers the music. Unknown names are ignored.
 class Sound {
 public:
     virtual ~Sound() = default;
 
-    /// A loop that plays already plays on; any other sound joins what is heard.
+    /// Starts a sound in addition to those already playing. Does nothing if it is a loop that is already playing.
     virtual void PlaySound(std::string_view name) = 0;
     virtual void StopPlaying(std::string_view name) = 0;
-    /// From its start, instead of on top of itself.
+    /// Restarts the sound instead of playing it twice.
     void Play(std::string_view name)
     {
         StopPlaying(name);
         PlaySound(name);
     }
 
-    /// A muted bus plays on unheard.
+    /// Sounds on a muted bus continue silently.
     virtual void MuteBus(SoundBus bus) = 0;
     virtual void UnmuteBus(SoundBus bus) = 0;
 };

@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr std::size_t packetLength = SpeechEncoder::rate * 60 / 1000; // the longest that the codec knows
+constexpr std::size_t packetLength = SpeechEncoder::rate * 60 / 1000; // the longest packet that Opus supports
 constexpr int bitsPerSecond = 16000;
-constexpr int effort = 5; // of 10, which take twice as long and sound the same
+constexpr int effort = 5; // of 10; the maximum takes twice as long and sounds the same
 
 template <class Codec>
 Codec* Checked(Codec* codec)
@@ -53,7 +53,7 @@ SpeechDecoder::~SpeechDecoder() = default;
 std::vector<std::int16_t> SpeechDecoder::Decode(std::string_view packet)
 {
     if (packet.empty())
-        return {}; // the codec would make up for a lost one
+        return {}; // otherwise the codec would treat it as a lost packet and synthesize speech
     std::vector<std::int16_t> samples(Mixer::rate * 120 / 1000);
     const int count = opus_decode(codec.get(), reinterpret_cast<const unsigned char*>(packet.data()),
                                   std::int32_t(packet.size()), samples.data(), int(samples.size()), 0);

@@ -10,7 +10,7 @@
 struct OpusDecoder;
 struct OpusEncoder;
 
-/// Turns what a microphone hears, mono, into packets for `SpeechDecoder`: 17 a second, of some 120 bytes.
+/// Encodes mono speech from a microphone: 17 packets per second of about 120 bytes each.
 class SpeechEncoder {
 public:
     static constexpr int rate = 16000;
@@ -18,12 +18,12 @@ public:
     SpeechEncoder();
     ~SpeechEncoder();
 
-    /// The packets that these samples complete.
+    /// Returns the packets that are complete after adding these samples.
     std::vector<std::string> Encode(std::span<const std::int16_t> samples);
 
 private:
     std::unique_ptr<OpusEncoder, void (*)(OpusEncoder*)> codec;
-    std::vector<std::int16_t> begun; ///< of the next packet
+    std::vector<std::int16_t> begun; ///< samples of the next packet
 };
 
 class SpeechDecoder {
@@ -31,7 +31,7 @@ public:
     SpeechDecoder();
     ~SpeechDecoder();
 
-    /// At `Mixer::rate`, mono. Nothing for what is no packet.
+    /// Returns mono samples at `Mixer::rate`, or none if the packet is invalid.
     std::vector<std::int16_t> Decode(std::string_view packet);
 
 private:

@@ -13,7 +13,7 @@ void AppStore::Deliver()
     if (answers.empty())
         return;
     for (const auto& answer : std::exchange(answers, {}))
-        answer(); // may ask the next question
+        answer(); // last, because it may send the next request
 }
 
 void NoStore::FindUnconsumed(Found answer)

@@ -4,17 +4,17 @@
 #include <string_view>
 #include <vector>
 
-/// The game's words, in the language that the player chose.
+/// Translated texts in the language selected by the player.
 class Texts {
 public:
     virtual ~Texts() = default;
 
-    /// The codes that can be selected: "en", "fa".
+    /// Codes of the supported languages: "en", "fa".
     virtual std::vector<std::string> Languages() const = 0;
     virtual std::string Language() const = 0;
-    /// Acts at once, on every open screen. A language that is not offered changes nothing.
+    /// Takes effect immediately on all open screens. Unsupported languages are ignored.
     virtual void Select(std::string_view language) = 0;
 
-    /// The id itself when the table has no words for it.
+    /// Returns the id if there is no translation.
     virtual std::string Get(std::string_view table, std::string_view id) const = 0;
 };

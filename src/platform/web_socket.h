@@ -4,21 +4,21 @@
 #include <string_view>
 #include <vector>
 
-/// A connection to a server that carries texts, whole and in order. Nothing here waits for the network.
+/// An asynchronous connection that transfers text messages in order.
 class WebSocket {
 public:
     enum class State { Resolving, Unresolved, Connecting, Refused, Open, Lost };
 
     virtual ~WebSocket() = default;
 
-    /// Begins anew, from `Resolving` on. A server may want to see an `Authorization` header.
+    /// Opens a new connection, starting with state `Resolving`. `authorization` is sent as a header if not empty.
     virtual void Open(const std::string& url, const std::string& authorization = "") = 0;
-    /// Dropped unless it is open.
+    /// Ignored unless the connection is open.
     virtual void Send(std::string_view text) = 0;
-    /// What was sent still goes out.
+    /// Messages already passed to `Send` are still sent.
     virtual void Close() = 0;
 
-    /// The texts since the last call.
+    /// The messages received since the last call.
     virtual std::vector<std::string> Receive() = 0;
     virtual State Now() const = 0;
 };

@@ -28,7 +28,7 @@ Entities ShipsOf(Context& game, bool isOwn)
     return isOwn ? game.With<SelfPlayerShip>() : game.With<OtherPlayerShip>();
 }
 
-/// The special weapon with which a board was shot at last.
+/// The special weapon of the latest shot at this board.
 QString LastSpecial(const App& app, bool isOwn)
 {
     const int self = app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
@@ -50,7 +50,7 @@ bool BoardView::Launch()
     const TileSet destroyed = ShotTiles(app.game, isOwn);
     if (known == destroyed)
         return false;
-    if ((known & ~destroyed).any()) { // another match
+    if ((known & ~destroyed).any()) { // this is a new match
         known.reset();
         tiles.fill(Water);
         Q_EMIT changed();

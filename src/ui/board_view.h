@@ -4,8 +4,8 @@
 #include "ui/presenter.h"
 #include "ui/ship_view.h"
 
-/// One sea of a match: what shots left on its tiles, where it is aimed at, and the ships that can be seen. It shows
-/// what is new when the match says that its time has come.
+/// One board of a match: the marks left by shots, the current aim, and the visible ships. `MatchView` decides when new
+/// shots are shown.
 class BoardView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -22,23 +22,23 @@ public:
     enum Tile { Water, Miss, Hit, Sunk };
     Q_ENUM(Tile)
 
-    /// `isOwn`: the player's, whose ships are seen from the start.
+    /// `isOwn`: whether this is the player's board, where all ships are visible.
     BoardView(App& app, bool isOwn);
 
     QObjectList Ships() const { return {ships.begin(), ships.end()}; }
 
-    /// What is told of a board while it is put up has happened before, and just lies there.
+    /// True while the board is being set up. Shots and sunk ships are then shown without animation.
     bool isNew = true;
 
-    /// Sends a shell to each tile that was hit since the last one, and tells whether there was any.
+    /// Sends a shell to each tile that was shot at since the last call. Returns whether there were any.
     bool Launch();
-    /// They strike. Tells whether there were any.
+    /// Lets the flying shells hit. Returns whether there were any.
     bool Strike();
-    /// Whether a ship has lost its last tile and is still shown afloat.
+    /// Whether a ship has lost its last tile but is still shown afloat.
     bool IsShipGoingDown() const;
     void ReadShips();
     void ReadAim();
-    /// Whether a tile under the aim was not shot at yet.
+    /// Whether the aim covers a tile that has not been shot at.
     bool IsWorthAShot() const;
 
 Q_SIGNALS:
@@ -46,17 +46,17 @@ Q_SIGNALS:
     void shellsChanged();
     void aimChanged();
     void struck(const QList<int>& places);
-    void sank(const QList<int>& places); ///< a ship that lay there
+    void sank(const QList<int>& places); ///< the tiles of a ship that has just sunk
 
 private:
     bool IsLost(Entity ship) const;
 
     const bool isOwn;
-    TileSet known;     ///< tiles that were shot at, as far as it is shown
-    QList<int> tiles;  ///< a `Tile` for each
-    QList<int> shells; ///< tiles at which shells are flying
-    QString weapon;    ///< the picture of the special weapon that sent them, or none
-    QList<int> aim;    ///< tiles under the weapon
-    int centre = -1;   ///< the tile on which the weapon is turned, or -1
+    TileSet known;     ///< tiles shown as shot at
+    QList<int> tiles;  ///< a `Tile` value for each tile
+    QList<int> shells; ///< tiles that shells are flying to
+    QString weapon;    ///< picture of the special weapon that fired them, or empty
+    QList<int> aim;    ///< tiles covered by the weapon
+    int centre = -1;   ///< the tile around which the weapon rotates, or -1
     QList<ShipView*> ships;
 };

@@ -4,15 +4,15 @@
 
 #include <QVariantMap>
 
-/// The two boosters for the coming match, and when they are free again.
+/// The two boosters for the next match, and the time until they are free again.
 class BoostersView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, helps, active }, as the next one
+    Q_PROPERTY(QVariantMap experience READ Experience NOTIFY changed) ///< { price, helps, active }; also for `trophy`
     Q_PROPERTY(QVariantMap trophy READ Trophy NOTIFY changed)
-    Q_PROPERTY(int experienceRate READ ExperienceRate CONSTANT) ///< percent more
-    Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked)  ///< until both are given away again
+    Q_PROPERTY(int experienceRate READ ExperienceRate CONSTANT) ///< additional percentage
+    Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked)  ///< until missing boosters are given for free
 
 public:
     explicit BoostersView(App& app);

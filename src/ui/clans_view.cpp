@@ -146,14 +146,14 @@ QVariantList ClansView::People(const std::vector<ClanMember>& people, bool isOwn
     return rows;
 }
 
-/// For a styled text: as it was written, with its bad words in yellow.
+/// Returns the text as HTML with its bad words in yellow.
 QString ClansView::Marked(const QString& text) const
 {
     const std::string escaped = text.toHtmlEscaped().replace('\n', "<br>").toStdString();
     return QString::fromStdString(app.clans.Words().Mark(escaped, "<font color=\"yellow\">", "</font>"));
 }
 
-/// Those who ask to be let in, for whoever can answer them.
+/// The pending join requests, if the player can answer them.
 QVariantList ClansView::Requests() const
 {
     QVariantList rows;
@@ -169,7 +169,7 @@ QVariantList ClansView::Requests() const
     return rows;
 }
 
-/// The newest first, and requests before all.
+/// Newest first, after all join requests.
 QVariantList ClansView::Entries() const
 {
     const std::string& me = app.session.UserId();
@@ -230,7 +230,7 @@ void ClansView::search(const QString& name) { app.clans.Search(name.toStdString(
 void ClansView::lookAt(const QString& clan)
 {
     app.clans.LookAt(clan.toStdString());
-    Q_EMIT changed(); // now: the last one's members are gone before the first picture
+    Q_EMIT changed(); // update immediately, so that the members of the previous clan are never shown
 }
 
 void ClansView::join(const QString& clan) { app.clans.Join(clan.toStdString()); }
@@ -256,7 +256,7 @@ void ClansView::act(const QString& person, const QString& what)
 void ClansView::say(const QString& text)
 {
     app.clans.Say(text.toStdString());
-    Q_EMIT changed(); // now: the answer may come before this frame is told
+    Q_EMIT changed(); // update immediately, because the response can arrive before the end of the frame
 }
 
 void ClansView::showTab(const QString& chosen)

@@ -8,34 +8,35 @@
 #include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
 
-/// The player's clan with its members and its chat, or the clans that he can join.
+/// The player's clan with its members and chat, or a list of clans to join.
 class ClansView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    // Clans are as in a ClanRow, with { id, description }; people as in a PersonRow, with { id, role, can }.
+    // For the format of clans see ClanRow, with { id, description } in addition; for people see PersonRow, with { id,
+    // role, can }.
     Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)
     Q_PROPERTY(RowList* members MEMBER members CONSTANT)
-    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)    ///< as in a ChatRow
-    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)       ///< as in MyClan
-    Q_PROPERTY(int news READ News NOTIFY changed)           ///< in the chat: texts that were not seen, and requests
-    Q_PROPERTY(QString unheard READ Unheard NOTIFY changed) ///< as in MyClan
+    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)    ///< see ChatRow
+    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)       ///< see MyClan
+    Q_PROPERTY(int news READ News NOTIFY changed)           ///< unread messages and join requests in the chat
+    Q_PROPERTY(QString unheard READ Unheard NOTIFY changed) ///< see MyClan
     Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
 
     Q_PROPERTY(RowList* offered MEMBER offered CONSTANT)
     Q_PROPERTY(QString sought READ Sought NOTIFY changed)
-    Q_PROPERTY(QVariantMap visited READ Visited NOTIFY changed) ///< the clan that he looks at
-    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed)      ///< its members
-    Q_PROPERTY(bool lookingUp READ IsLookingUp NOTIFY changed)  ///< they are on their way
+    Q_PROPERTY(QVariantMap visited READ Visited NOTIFY changed) ///< the clan that the player is looking at
+    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed)      ///< the members of `visited`
+    Q_PROPERTY(bool lookingUp READ IsLookingUp NOTIFY changed)  ///< whether `seen` is being loaded
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
 
-    Q_PROPERTY(int badges READ Badges CONSTANT) ///< so many can be chosen
-    Q_PROPERTY(int price READ Price CONSTANT)   ///< of a clan of his own
+    Q_PROPERTY(int badges READ Badges CONSTANT) ///< number of badges to choose from
+    Q_PROPERTY(int price READ Price CONSTANT)   ///< price of creating a clan
     Q_PROPERTY(bool creating READ IsCreating NOTIFY changed)
-    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)                         ///< its price was given back
-    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed)               ///< "length", "words" or "taken"
-    Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed) ///< "missing" or "words"
+    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)                         ///< "length", "words", "taken" or empty.
+    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed)
+    Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed) ///< "missing", "words" or empty
     Q_PROPERTY(bool provinceMissing READ IsProvinceMissing NOTIFY changed)
 
 public:
@@ -64,7 +65,7 @@ public:
     Q_INVOKABLE void lookAt(const QString& clan);
     Q_INVOKABLE void join(const QString& clan);
     Q_INVOKABLE void leave();
-    /// What it takes is named as in CreateClan.
+    /// For the parameters see CreateClan.
     Q_INVOKABLE void create(const QString& name, const QString& description, int badge, const QString& province,
                             bool open, int level);
     /// "accept", "promote", "demote" or "kick"
@@ -92,9 +93,9 @@ private:
     RowList* members = new RowList(this);
     RowList* entries = new RowList(this);
     RowList* offered = new RowList(this);
-    std::vector<WishFault> faults; ///< of the last wish
-    bool isHere = false;           ///< on a screen of clans
+    std::vector<WishFault> faults; ///< of the last attempt to create a clan
+    bool isHere = false;           ///< whether a clan screen is shown
     QString tab = "members";
-    std::chrono::system_clock::time_point watched; ///< the newest message that was seen
+    std::chrono::system_clock::time_point watched; ///< time of the last message that the player has seen
     QTimer minutes;
 };

@@ -13,13 +13,13 @@
 
 namespace {
 
-constexpr int firstShip = 3; // in `wardrobe`
+constexpr int firstShip = 3; // index in `wardrobe`
 
 QString Text(const std::string& text) { return QString::fromStdString(text); }
 
-constexpr std::array standings{"locked", "forSale", "owned", "worn"}; // by `Standing`
+constexpr std::array standings{"locked", "forSale", "owned", "worn"}; // indexed by `Standing`
 
-/// What a locked thing waits for.
+/// Where a locked item is available.
 QString Origin(const Offer& offer)
 {
     return (offer.sale ? CollectionView::tr("Sold on %1") : CollectionView::tr("Won on %1"))
@@ -131,7 +131,7 @@ void CollectionView::use(const QString& item)
     const auto isIt = [&](const Offer& offer) { return offer.item->key == key; };
     if (UseItem(app, key) || std::ranges::none_of(shelves.back(), isIt))
         return;
-    newcomer = item; // every slot is full
+    newcomer = item; // all slots are taken
     Q_EMIT changed();
 }
 

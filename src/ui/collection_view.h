@@ -8,7 +8,7 @@
 
 #include <span>
 
-/// All that a player can own, wear and take into a match, as the slots of the screens show it.
+/// All items that a player can own, wear and take into a match, in the format of the screens.
 class CollectionView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -16,13 +16,13 @@ class CollectionView : public Presenter {
     Q_PROPERTY(QVariantList avatars READ Avatars NOTIFY changed)
     Q_PROPERTY(QVariantList frames READ Frames NOTIFY changed)
     Q_PROPERTY(QVariantList titles READ Titles NOTIFY changed)
-    Q_PROPERTY(QVariantMap skins READ Skins NOTIFY changed) ///< by the ships' names
-    Q_PROPERTY(QVariantMap paint READ Paint NOTIFY changed) ///< the number of the one worn, by the ships' names
+    Q_PROPERTY(QVariantMap skins READ Skins NOTIFY changed) ///< lists of skins by ship name
+    Q_PROPERTY(QVariantMap paint READ Paint NOTIFY changed) ///< number of the worn paint scheme by ship name
     Q_PROPERTY(QVariantList weapons READ Weapons NOTIFY changed)
-    Q_PROPERTY(QStringList loadout READ Loadout NOTIFY changed) ///< four keys, empty for a free slot
-    Q_PROPERTY(int missing READ Missing NOTIFY changed)         ///< so many more weapons are needed for a match
-    Q_PROPERTY(QString newcomer MEMBER newcomer NOTIFY changed) ///< a weapon that waits for one of four full slots
-    Q_PROPERTY(QVariantMap news READ News NOTIFY changed)       ///< new things, by the tab where they are found
+    Q_PROPERTY(QStringList loadout READ Loadout NOTIFY changed) ///< four keys; empty for a free slot
+    Q_PROPERTY(int missing READ Missing NOTIFY changed)         ///< number of weapons to add before a match
+    Q_PROPERTY(QString newcomer MEMBER newcomer NOTIFY changed) ///< a weapon to equip while all slots are taken
+    Q_PROPERTY(QVariantMap news READ News NOTIFY changed)       ///< number of new items by tab
 
 public:
     explicit CollectionView(App& app);
@@ -40,7 +40,7 @@ public:
     Q_INVOKABLE void buy(const QString& item);
     Q_INVOKABLE void use(const QString& item);
     Q_INVOKABLE void remove(const QString& weapon);
-    /// The newcomer takes this slot.
+    /// Puts the weapon in `newcomer` into this slot.
     Q_INVOKABLE void replace(int slot);
     Q_INVOKABLE void cancel();
 
@@ -52,6 +52,6 @@ private:
     QVariantList Items(const Shelf& shelf) const;
     int CountNew(std::span<const Shelf> counted) const;
 
-    std::vector<Shelf> shelves; ///< in the order of `wardrobe`, then the weapons
+    std::vector<Shelf> shelves; ///< in the order of `wardrobe`, followed by the weapons
     QString newcomer;
 };

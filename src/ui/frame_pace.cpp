@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int framesToJudge = 20;
-constexpr double tooLong = 30; // milliseconds. A display holds a frame back for up to 17, which costs nothing
+constexpr double tooLong = 30; // milliseconds; waiting for the display can take up to 17 and costs nothing
 constexpr qreal steps[] = {1, .75, .5};
 
 } // namespace

@@ -5,12 +5,12 @@
 #include <QQuickWindow>
 #include <QtQml/qqmlregistration.h>
 
-/// How much of the water is drawn: less, in steps from 1, while frames take too long, and more again once they have
-/// been quick for a while. A step up that proves too much is tried again only after twice the time, so that a slow
-/// device comes to rest.
+/// The level of detail of the water, from 1 downwards. It decreases while frames take too long, and increases after a
+/// period of fast frames. If an increase was too much, the next attempt comes after twice the time, so that slow
+/// devices settle on a stable level.
 class Effort {
 public:
-    /// `milliseconds`: the average of the last frames.
+    /// `milliseconds`: the average time of recent frames.
     void Judge(double milliseconds);
 
     qreal Now() const;
@@ -22,7 +22,7 @@ private:
     bool isTrying = false;
 };
 
-/// Measures how long the window's frames take to draw, and sets `ease` by it.
+/// Measures how long the window takes to draw frames, and sets `ease` accordingly.
 class FramePace : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -43,7 +43,7 @@ private:
     QQuickWindow* window = nullptr;
     Effort effort;
 
-    // Of the thread that draws.
+    // Used by the render thread.
     QElapsedTimer frame;
     double sum = 0;
     int count = 0;

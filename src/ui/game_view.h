@@ -18,7 +18,7 @@
 #include "ui/shop_view.h"
 #include "ui/voice_view.h"
 
-/// The one door from the screens to the game: all presenters by name.
+/// The interface between QML and the game: all presenters, by name.
 class GameView : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -13,7 +13,7 @@ IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)
 {
     const auto tell = [this] {
         if (const int now = Home(); std::exchange(home, now) != now)
-            page = home; // a new island has been reached
+            page = home; // the player has reached a new island
         Q_EMIT changed();
     };
     OnAdded<EconomyChanged, PlayerLanguage, SelectedIslandID>(app.core, tell);

@@ -4,13 +4,13 @@
 
 #include <QVariantList>
 
-/// The road across the seven islands, as far as the menu has shown it, and the way into a match on one of them.
+/// The road across the seven islands, up to the progress that the menu has shown, and the start of a match.
 class IslandsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QVariantList islands READ Islands NOTIFY changed)
-    Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the island on show
+    Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the displayed island
     Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies
     Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the island on show, or of the match
     /// The name of an island that the player can pay, while he can't pay the one where he wants to play.
@@ -25,7 +25,7 @@ public:
     QString Haven() const;
 
     Q_INVOKABLE void turn(int island);
-    /// To the island where the next trophy is won.
+    /// Shows the island where the player can win the next trophy.
     Q_INVOKABLE void goHome();
     Q_INVOKABLE void goToHaven();
     Q_INVOKABLE void play();
@@ -38,5 +38,5 @@ private:
     QVariantMap Island(int island) const;
 
     int page;
-    int home; ///< the last one shown
+    int home; ///< value of `Home` at the last update
 };

@@ -8,18 +8,18 @@
 #include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
 
-/// The leaderboard on show. It is asked for while its screen is there.
+/// The current leaderboard. It is loaded while its screen is open.
 class LeaderboardsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString board READ Board NOTIFY changed)
-    Q_PROPERTY(RowList* podium MEMBER podium CONSTANT) ///< each as in `Person`, with { id, rank, score, you }
+    Q_PROPERTY(RowList* podium MEMBER podium CONSTANT)
     Q_PROPERTY(RowList* others MEMBER others CONSTANT)
-    Q_PROPERTY(QVariantMap own READ Own NOTIFY changed) ///< rank 0 without a place
+    Q_PROPERTY(QVariantMap own READ Own NOTIFY changed) ///< rank 0 if the player is not on the board
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
-    Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked) ///< until it starts anew, or 0
+    Q_PROPERTY(int secondsLeft READ SecondsLeft NOTIFY ticked) ///< until the next reset, or 0
 
 public:
     explicit LeaderboardsView(App& app);
@@ -30,12 +30,12 @@ public:
     bool IsOffline() const { return shown.state == data::Leaderboard::State::Offline; }
     int SecondsLeft() const;
 
-    /// "weekly", "monthly" or "global". The one on show is tried again.
+    /// `board` is "weekly", "monthly" or "global". Retries if the board is already shown.
     Q_INVOKABLE void show(const QString& board);
-    /// Notes on this device what the player has against somebody.
+    /// Stores a complaint about a player on this device.
     Q_INVOKABLE void report(const QString& id, const QString& reason);
 
-    RowList* podium = new RowList(this); ///< the first three
+    RowList* podium = new RowList(this); ///< the top three
     RowList* others = new RowList(this);
 
 Q_SIGNALS:

@@ -5,7 +5,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// How far the start has come, and what holds it up.
+/// Progress of the startup, and its errors.
 class LoadingView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -22,9 +22,9 @@ public:
     Q_INVOKABLE void start();
     Q_INVOKABLE void retry() { startUp.Retry(); }
 
-    /// The graphics card has learnt to draw.
+    /// Call after the first frames have been drawn.
     Q_INVOKABLE void pictureIsSeen() { picture.End(); }
-    /// The main menu stands ready behind the loading screen, or could not be built.
+    /// Call when the main menu has been loaded behind the loading screen.
     Q_INVOKABLE void menuIsReady() { menu.End(); }
     Q_INVOKABLE void menuIsBroken();
 

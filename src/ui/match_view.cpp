@@ -17,7 +17,7 @@
 
 namespace {
 
-// Seconds.
+// In seconds.
 constexpr float shellFlies = .7f, shipBurns = .5f, timeUpIsSaid = 1.3f;
 
 bool HasOpponentShips(Context& game) { return !game.With<OtherPlayerShip, Without<Destroyed>>().empty(); }
@@ -36,7 +36,7 @@ MatchView::MatchView(App& app)
     OnChanged<TileSelected, Center, ::Turn, DisableUntilNextRound>(app.game, news);
     OnAdded<BoardInitialized>(app.game, [this] {
         hasNews = own.isNew = other.isNew = true;
-        seconds = TurnTime(); // of the first turn, not what was left in the last match
+        seconds = TurnTime(); // show a full turn instead of the time left in the last match
         Q_EMIT secondsChanged();
     });
     OnAdded<DeltaTime>(app.game, [this](const DeltaTime& passed) { Follow(passed.value); });
@@ -73,7 +73,7 @@ void MatchView::Follow(float passed)
     ReadTrigger();
 }
 
-/// Shows as much as may be seen now, and tells how long the rest has to wait.
+/// Shows all changes that may be visible now. Returns the delay until the next ones.
 float MatchView::ShowNext()
 {
     const bool haveStruck = own.Strike() || other.Strike();
@@ -81,7 +81,7 @@ float MatchView::ShowNext()
         return shipBurns;
     own.ReadShips();
     other.ReadShips();
-    // The opponent may have answered already: his shells come when his turn is shown.
+    // The opponent may already have fired back. Those shells are shown in the opponent's turn.
     if ((turn != Theirs && other.Launch()) || (turn != Yours && own.Launch()))
         return shellFlies;
 
@@ -110,7 +110,7 @@ void MatchView::ReadSeconds()
 {
     const Entity holder = app.game.Holder<TurnTimer>();
     if (!timeUp && (!holder || turn != (holder.Has<SelfPlayer>() ? Yours : Theirs)))
-        return; // its turn is not shown yet
+        return; // this turn is not shown yet
     const qreal now = timeUp ? 0 : std::max(0., std::floor(holder.Get<TurnTimer>().value * 4.) / 4);
     if (std::exchange(seconds, now) != now)
         Q_EMIT secondsChanged();

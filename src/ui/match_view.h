@@ -7,10 +7,10 @@
 
 #include <QVariantList>
 
-/// A match as the player sees it: both seas, both players, whose turn it is, and the weapons.
+/// A match as shown to the player: both boards, both players, the turn and the weapons.
 ///
-/// The game knows a shot's outcome at once. Here its shell flies first, and all that could tell of it waits until it
-/// has struck: this is the one place that knows how far that is.
+/// The game knows the result of a shot immediately. This class delays everything that would reveal it until the shell
+/// has hit.
 class MatchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -25,7 +25,7 @@ class MatchView : public Presenter {
     Q_PROPERTY(qreal flight READ Flight NOTIFY flightChanged)
     Q_PROPERTY(Trigger trigger MEMBER trigger NOTIFY triggerChanged)
     Q_PROPERTY(qreal seconds MEMBER seconds NOTIFY secondsChanged)
-    Q_PROPERTY(qreal turnTime READ TurnTime CONSTANT) ///< seconds of a whole turn
+    Q_PROPERTY(qreal turnTime READ TurnTime CONSTANT) ///< duration of a turn in seconds
     Q_PROPERTY(int absence MEMBER absence NOTIFY absenceChanged)
     Q_PROPERTY(bool opponentLeft MEMBER opponentLeft NOTIFY turnChanged)
     Q_PROPERTY(QVariantList weapons MEMBER weapons NOTIFY weaponsChanged)
@@ -33,7 +33,7 @@ class MatchView : public Presenter {
 public:
     enum Side { Nobody, Yours, Theirs };
     Q_ENUM(Side)
-    /// What the fire key does: nothing, fire, or wait for the player's last shot to strike.
+    /// State of the fire button: disabled, ready, or waiting for the player's last shot to hit.
     enum Trigger { Dead, Ready, Pulled };
     Q_ENUM(Trigger)
 
@@ -44,10 +44,10 @@ public:
     ProfileView* Player() { return &player; }
     ProfileView* Opponent() { return &opponent; }
     qreal TurnTime() const { return GameConfig::PlayerTurnTime; }
-    /// How far the shells in the air have got, from 0 to 1.
+    /// Progress of the flying shells, from 0 to 1.
     qreal Flight() const;
 
-    /// A point on the opponent's sea, in tiles from its upper left corner.
+    /// The point is on the opponent's board, in tiles from its upper left corner.
     Q_INVOKABLE void aimAt(qreal row, qreal column);
     Q_INVOKABLE void turnWeapon();
     Q_INVOKABLE void chooseWeapon(const QString& key, bool chosen);
@@ -61,7 +61,7 @@ Q_SIGNALS:
     void secondsChanged();
     void absenceChanged();
     void weaponsChanged();
-    /// The last ship of the opponent has gone down.
+    /// The opponent's last ship has sunk.
     void won();
 
 private:
@@ -75,16 +75,16 @@ private:
     BoardView own, other;
     ProfileView player, opponent;
     Side turn = Nobody;
-    int shots = 0;       ///< left in this turn, whoever has it
-    qreal seconds = 0;   ///< left in this turn, in quarters
-    bool timeUp = false; ///< the turn ends because its time ran out
+    int shots = 0;       ///< left in the current turn, for either player
+    qreal seconds = 0;   ///< left in the current turn, in steps of 0.25
+    bool timeUp = false; ///< the turn ends because its time is up
     Trigger trigger = Dead;
-    QVariantList weapons;      ///< the bar's slots, each with key, picture, loadTime, turnsLeft, locked and chosen
-    double turnBegan = 0;      ///< at that time of the room
-    int absence = 0;           ///< seconds that the opponent has left to come back; 0 while he is there
-    bool opponentLeft = false; ///< he gave up, or did not come back
+    QVariantList weapons;      ///< weapon slots as { key, picture, loadTime, turnsLeft, locked, chosen }
+    double turnBegan = 0;      ///< start of the turn on the room's clock
+    int absence = 0;           ///< seconds left for the opponent to return; 0 if present
+    bool opponentLeft = false; ///< the opponent resigned or did not return
 
-    bool hasNews = true;  ///< the game has changed since it was last shown
-    bool hasActed = true; ///< the player did something meanwhile, which is shown at once
-    float wait = 0;       ///< seconds until the next news may be shown
+    bool hasNews = true;  ///< the game has changed since the last update
+    bool hasActed = true; ///< the player changed the aim or a weapon, which is shown without delay
+    float wait = 0;       ///< seconds until the next changes may be shown
 };

@@ -83,7 +83,7 @@ constexpr std::array islands{
     std::pair{"superb", QT_TRANSLATE_NOOP("Islands", "Golden Island")},
 };
 
-/// By a tag of what is paid.
+/// By tag of the reward.
 constexpr std::array rewards{
     std::pair{"Coin", QT_TRANSLATE_NOOP("Rewards", "Coins")},
     std::pair{"Avatar", QT_TRANSLATE_NOOP("Rewards", "A new avatar for your profile")},
@@ -97,7 +97,7 @@ constexpr std::array rewards{
     std::pair{"Map", QT_TRANSLATE_NOOP("Rewards", "The way to the next island")},
 };
 
-/// For the reminders, which are worded without a screen.
+/// Marks the texts of reminders for translation. They are not used in any screen.
 [[maybe_unused]] constexpr std::array notifications{
     QT_TRANSLATE_NOOP("Notification", "Your free boosters are ready"),
     QT_TRANSLATE_NOOP("Notification", "Your next battle brings more experience and trophies. Set sail!"),
@@ -116,7 +116,7 @@ int NumberOf(std::string_view key, std::string_view prefix)
     return number;
 }
 
-/// The same, or 0 for an item that the game does not have.
+/// Like `NumberOf`, but returns 0 for unknown items.
 int KnownNumber(std::string_view key, std::string_view prefix, int count)
 {
     const int number = NumberOf(key, prefix);

@@ -6,32 +6,32 @@
 
 #include <string_view>
 
-// From the keys of the game's data to what a screen shows for them.
+// Maps keys of game data to names and pictures.
 
-/// As the player chose it; one who has not is a guest, in the language of the screen.
+/// The name chosen by the player, or a translated "Guest".
 QString PlayerName(std::string_view name);
 
-/// "weaponTrio" is drawn as "trio".
+/// Returns "trio" for "weaponTrio".
 QString WeaponPicture(std::string_view key);
 
-/// "avatar7". An unknown one looks like the first.
+/// Returns a name like "avatar7"; the first avatar for unknown keys.
 QString AvatarPicture(std::string_view key);
-/// "frame7", in the same way.
+/// Returns a name like "frame7"; the first frame for unknown keys.
 QString FramePicture(std::string_view key);
 
-// These are in the language of the screen.
+// These functions return translated texts.
 
-/// The first for an unknown key.
+/// Returns the first title for unknown keys.
 QString TitleWords(std::string_view key);
-/// Of a title, a weapon or a ship's paint scheme; nothing else has a name.
+/// For titles, weapons and paint schemes. Other items have no name.
 QString ItemName(const data::CatalogEntry& item);
-/// The paint scheme's number, from the key of a skin.
+/// The number of the paint scheme in the key of a ship skin.
 int PaintScheme(std::string_view skin);
-/// What the player wins.
+/// A description of the reward.
 QString RewardWords(const data::Tradable& reward);
 
 // Islands are counted from 0.
 
-/// As in `Theme.islandName`.
+/// For `Theme.islandName`.
 QString IslandPicture(int island);
 QString IslandName(int island);

@@ -4,11 +4,12 @@
 
 #include <QString>
 
-/// The web page whose address this environment variable has. None for another address: it could open anything.
+/// The URL in this environment variable. Returns an empty string for anything but a web page, because other URLs could
+/// open arbitrary programs.
 QString WebPage(const char* variable);
 
-/// The game's pages in its store. A desktop has no store's app, and may know a page on the web for them.
+/// The game's pages in its store. The web page can be set for desktops, which have no store app.
 MarketPages StorePages();
 
-/// On the device, or in its browser where the store's app is missing.
+/// Opens the page in the store's app, or in the browser if the app is missing.
 void OpenStorePage(const std::string& page);

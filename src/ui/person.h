@@ -4,6 +4,6 @@
 
 #include <QVariantMap>
 
-/// A player as rows and podiums show him, from his public profile: { face, frame, level, name, note }. His texts come
-/// from another device: show them as plain text.
+/// A player's public profile in the format of rows and podiums: { face, frame, level, name, note }. The texts come from
+/// another device, so display them as plain text.
 QVariantMap Person(const PublicProfile& profile);

@@ -25,7 +25,7 @@ QString Worn(const App& app, const char* store) { return QString::fromStdString(
 PlayerView::PlayerView(App& app) : Presenter(app)
 {
     const auto tell = [this] { Q_EMIT changed(); };
-    // A guest is called in the player's language.
+    // also updates the name of guests, which is translated
     OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, EconomyChanged>(app.core, tell);
 }
 
@@ -59,5 +59,5 @@ int PlayerView::LongestName() const { return maximumUsernameLength; }
 
 bool PlayerView::isName(const QString& text) const { return !ReadUsername(InOneLine(text.toStdString())).empty(); }
 
-/// The present name is no new one, and costs nothing.
+/// Entering the current name is accepted and costs nothing.
 bool PlayerView::rename(const QString& name) { return name == Name() || SetPlayerUsername(app, name.toStdString()); }

@@ -4,7 +4,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The player on this device, as the menus show him.
+/// The player of this device, as shown in the menus.
 class PlayerView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -13,15 +13,15 @@ class PlayerView : public Presenter {
     Q_PROPERTY(QString face READ Face NOTIFY changed)
     Q_PROPERTY(QString frame READ Frame NOTIFY changed)
     Q_PROPERTY(QString title READ Title NOTIFY changed)
-    Q_PROPERTY(int level READ Level NOTIFY changed)         ///< as far as the menu has counted, as the next three
+    Q_PROPERTY(int level READ Level NOTIFY changed)         ///< this and the next three follow the menu's animations
     Q_PROPERTY(int rank READ Rank NOTIFY changed)           ///< 1 to 11
-    Q_PROPERTY(qreal progress READ Progress NOTIFY changed) ///< towards the next level
+    Q_PROPERTY(qreal progress READ Progress NOTIFY changed) ///< towards the next level, 0 to 1
     Q_PROPERTY(qint64 coins READ Coins NOTIFY changed)
     Q_PROPERTY(qint64 gems READ Gems NOTIFY changed)
     Q_PROPERTY(int renamePrice READ RenamePrice NOTIFY changed)
     Q_PROPERTY(int matches READ Matches NOTIFY changed)
     Q_PROPERTY(int wins READ Wins NOTIFY changed)
-    Q_PROPERTY(bool startsAnew READ StartsAnew CONSTANT) ///< because the saved game could not be read
+    Q_PROPERTY(bool startsAnew READ StartsAnew CONSTANT) ///< the saved game could not be read
     Q_PROPERTY(int shortestName READ ShortestName CONSTANT)
     Q_PROPERTY(int longestName READ LongestName CONSTANT)
 
@@ -45,7 +45,7 @@ public:
     int LongestName() const;
 
     Q_INVOKABLE bool isName(const QString& text) const;
-    /// False when it is no name, or too dear; then nothing changes.
+    /// Returns false and changes nothing if the name is invalid or too expensive.
     Q_INVOKABLE bool rename(const QString& name);
 
 Q_SIGNALS:

@@ -8,8 +8,8 @@
 
 #include <vector>
 
-/// What a screen shows of the game, and what a player does there. It reads what is there when it is made, then listens;
-/// its listening ends with it.
+/// Exposes a part of the game to QML, and passes on the player's input. A presenter reads the current state when it is
+/// created, then listens for changes. Its subscriptions end with it.
 class Presenter : public QObject {
     Q_OBJECT
 
@@ -17,7 +17,7 @@ public:
     explicit Presenter(App& app) : app(app) {}
 
 protected:
-    /// After each frame in which one of these components came or changed anywhere in `context`.
+    /// Calls the listener after each frame in which one of these components was added or changed in `context`.
     template <class... T, class Listener>
     void OnAdded(Context& context, const Listener& listener)
     {
@@ -28,7 +28,7 @@ protected:
     {
         (subscriptions.push_back(context.OnRemoved<T>(listener)), ...);
     }
-    /// Both: whatever happens to them.
+    /// Combines `OnAdded` and `OnRemoved`.
     template <class... T, class Listener>
     void OnChanged(Context& context, const Listener& listener)
     {

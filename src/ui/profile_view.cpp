@@ -7,7 +7,7 @@
 
 namespace {
 
-/// The first for a look that this version of the game does not know.
+/// Returns the first paint scheme for looks that this version does not know.
 int SchemeOf(const Catalog& catalog, const std::string& look)
 {
     for (const auto* skin : catalog.Tagged<data::InventoryItemDefinition>("CarrierSkin"))

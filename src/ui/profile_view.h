@@ -7,7 +7,7 @@
 #include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
 
-/// What a match shows of a player. Its texts come from another device: show them as plain text.
+/// The profile of a player in a match. The texts come from another device, so display them as plain text.
 class ProfileView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ class ProfileView : public Presenter {
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString face MEMBER face NOTIFY changed)
     Q_PROPERTY(QString frame MEMBER frame NOTIFY changed)
-    Q_PROPERTY(QVariantMap paint MEMBER paint NOTIFY changed) ///< the schemes' numbers, by the ships' names
+    Q_PROPERTY(QVariantMap paint MEMBER paint NOTIFY changed) ///< number of the paint scheme by ship name
     Q_PROPERTY(int level MEMBER level NOTIFY changed)
     Q_PROPERTY(QStringList weapons MEMBER weapons NOTIFY changed)
 
@@ -32,5 +32,5 @@ private:
     QString name, title, face, frame;
     QVariantMap paint;
     int level = 0;
-    QStringList weapons; ///< pictures, in the order of the slots
+    QStringList weapons; ///< pictures, in slot order
 };

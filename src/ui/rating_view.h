@@ -3,13 +3,13 @@
 #include "player/rating.h"
 #include "ui/presenter.h"
 
-/// Asks the player at a good moment what he thinks of the game, if there is anybody to tell.
+/// Asks the player for a rating at a good moment, if a store page or a feedback form is configured.
 class RatingView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    Q_PROPERTY(bool store READ HasStore CONSTANT) ///< the game can be rated there
-    Q_PROPERTY(bool form READ HasForm CONSTANT)   ///< or the player can say more on a page
+    Q_PROPERTY(bool store READ HasStore CONSTANT) ///< whether there is a store page for ratings
+    Q_PROPERTY(bool form READ HasForm CONSTANT)   ///< whether there is a feedback form
 
 public:
     explicit RatingView(App& app);
@@ -17,7 +17,7 @@ public:
     bool HasStore() const;
     bool HasForm() const { return !form.isEmpty(); }
 
-    // The first two lead there.
+    // The first two open the store page and the form.
     Q_INVOKABLE void rate();
     Q_INVOKABLE void answer();
     Q_INVOKABLE void close();

@@ -11,7 +11,7 @@ namespace {
 
 ReturnView::State StateOf(const Voyage& voyage)
 {
-    if (voyage.stage == Voyage::Stage::Asked) // the match may end while he thinks
+    if (voyage.stage == Voyage::Stage::Asked) // the match can end while the player decides
         return voyage.left > 0 ? ReturnView::Asked : ReturnView::AskedForResult;
     if (voyage.stage == Voyage::Stage::Returning)
         return ReturnView::UnderWay;

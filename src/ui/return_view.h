@@ -4,8 +4,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The way back into a match that was interrupted: the question, the wait, and what stood in the way. Also tells of a
-/// search that ended without a match.
+/// Returning to an interrupted match: the question, the progress, and the reason of a failure. Also reports searches
+/// that ended without a match.
 class ReturnView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -19,9 +19,9 @@ public:
     explicit ReturnView(App& app);
 
     Q_INVOKABLE void accept();
-    /// Who does not come back has lost the match, unless it was decided before.
+    /// Resigns the match, unless it was already decided.
     Q_INVOKABLE void decline();
-    /// The player has read why it failed. When there still is a way back, the question comes again.
+    /// The player has read the message. If returning is still possible, the question is shown again.
     Q_INVOKABLE void dismiss();
 
 Q_SIGNALS:

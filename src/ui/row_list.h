@@ -3,15 +3,16 @@
 #include <QAbstractListModel>
 #include <QVariantList>
 
-/// The rows of a list that changes while it is open: members, messages, places on a board. A row is an object for the
-/// screen, its `modelData`, and is told from the others by its "id".
+/// A list model for rows that change while the list is open: members, messages, leaderboards. Each row is an object
+/// with a unique "id", available to delegates as `modelData`.
 class RowList : public QAbstractListModel {
     Q_OBJECT
 
 public:
     using QAbstractListModel::QAbstractListModel;
 
-    /// From the rows that are shown to these: what stays keeps its place on the screen, or moves there.
+    /// Replaces the rows. Moves, inserts and removes as few rows as possible, so that the others keep their place on
+    /// screen.
     void Show(const QVariantList& rows);
 
     int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : int(rows.size()); }

@@ -24,7 +24,7 @@ ScreensView::ScreensView(App& app) : Presenter(app)
         const QString now = judged.value == UpdateTypeEnum::ForceUpdate ? "updateNeeded"
             : judged.value == UpdateTypeEnum::OptionalUpdate            ? "updateOffered"
                                                                         : "";
-        QTimer::singleShot(1000, this, [this, now] { // the player sees first where he is
+        QTimer::singleShot(1000, this, [this, now] { // lets the player see the screen before the message covers it
             update = now;
             Q_EMIT changed();
         });
@@ -48,7 +48,7 @@ QString ScreensView::Message() const
 {
     const ScreenName current = app.navigator.Current();
     if (current.category == screens::MainMenu.category && !update.isEmpty())
-        return update; // not in a match
+        return update; // do not interrupt a match
     return current == screens::Loading ? QString() : messages.value(0);
 }
 

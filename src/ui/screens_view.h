@@ -7,15 +7,15 @@
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
-/// Which screen is shown, and what the player does to get to another.
+/// The current screen, and the ways to change it.
 class ScreensView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(QString current READ Current NOTIFY changed) ///< "Main" for all tabs of the main menu
-    Q_PROPERTY(QString tab READ Tab NOTIFY changed)         ///< of the main menu; "Main" is the one to battle from
-    Q_PROPERTY(QString message READ Message NOTIFY changed) ///< above any screen, as in MessageSheet
-    Q_PROPERTY(bool updatable READ IsUpdatable CONSTANT)    ///< a page is known that has newer versions
+    Q_PROPERTY(QString tab READ Tab NOTIFY changed)         ///< tab of the main menu; "Main" is the battle tab
+    Q_PROPERTY(QString message READ Message NOTIFY changed) ///< message to show above any screen, see MessageSheet
+    Q_PROPERTY(bool updatable READ IsUpdatable CONSTANT)    ///< whether a page with newer versions is known
 
 public:
     explicit ScreensView(App& app);
@@ -27,21 +27,21 @@ public:
 
     Q_INVOKABLE void playAgain();
     Q_INVOKABLE void leaveBoosters();
-    /// False when he has to take more of them with him.
+    /// Returns false if the player must select more weapons.
     Q_INVOKABLE bool leaveWeapons();
     Q_INVOKABLE void goToShop();
-    /// From the way to a match, or from a result.
+    /// Leaves the screens before a match, or the result of one.
     Q_INVOKABLE void goToMenu();
-    /// A tab of the main menu, or a screen that opens from it.
+    /// Opens a tab of the main menu, or a screen that is opened from it.
     Q_INVOKABLE void open(const QString& screen);
     Q_INVOKABLE void goBack();
-    /// Messages are read one after another.
+    /// Queues a message. Messages are shown one at a time.
     Q_INVOKABLE void tell(const QString& message);
-    /// The player has read the message, or chose one of its answers.
+    /// Closes the current message. `answer` is the key of the button, if the message has several.
     Q_INVOKABLE void answer(const QString& answer = {});
-    /// Every button reports here when it is pressed. One without a category is of its screen's.
+    /// Reports a pressed button. The default category is the current screen.
     Q_INVOKABLE void press(const QString& button, const QString& category);
-    /// What happens in one moment, on many tiles for instance, sounds once.
+    /// Plays a sound, unless it has just started. An event on many tiles is therefore heard once.
     Q_INVOKABLE void sound(const QString& name);
     Q_INVOKABLE void silence(const QString& name);
 
@@ -49,7 +49,7 @@ Q_SIGNALS:
     void changed();
 
 private:
-    QStringList messages; ///< the first is shown
-    QString update;       ///< the message that this build is too old, if it is
+    QStringList messages; ///< the first one is shown
+    QString update;       ///< the message that an update is available or required, or empty
     QHash<QString, QElapsedTimer> heard;
 };

@@ -4,7 +4,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The wait for an opponent. It can be ended while nobody has come.
+/// The search for an opponent. It can be cancelled until somebody has joined.
 class SearchView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ class SearchView : public Presenter {
     Q_PROPERTY(Trouble trouble MEMBER trouble NOTIFY changed)
 
 public:
-    /// Why nobody can be found for now. The game tries again.
+    /// Why no opponent can be found at the moment. The game keeps trying.
     enum Trouble { None, NoConnection, NoPlace, OldGame, OldServer };
     Q_ENUM(Trouble)
 
@@ -27,7 +27,7 @@ Q_SIGNALS:
 private:
     bool CanCancel() const { return isAlone || trouble != None; }
 
-    bool isAlone = false;   ///< in a room where nobody has come
+    bool isAlone = false;   ///< in a room without an opponent
     Trouble lastEnd = None; ///< why the last connection ended
     Trouble trouble = None;
 };

@@ -4,8 +4,8 @@
 #include "ui/presenter.h"
 #include "ui/ship_view.h"
 
-/// The player's fleet before a match, and how the tiles take the ship in the hand.
-/// A ship in the hand follows the finger by itself; the screen reports where it is.
+/// The player's fleet before a match. The screen moves a dragged ship and reports its position; this class tells which
+/// tiles it would cover.
 class SetUpView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
@@ -20,7 +20,7 @@ public:
 
     QObjectList Ships() const { return {ships.begin(), ships.end()}; }
 
-    /// Its upper left corner is there now, in tiles.
+    /// Reports the position of a dragged ship's upper left corner, in tiles.
     Q_INVOKABLE void move(int ship, qreal row, qreal column);
     Q_INVOKABLE void drop(int ship);
     Q_INVOKABLE void turn(int ship);
@@ -30,15 +30,16 @@ public:
 Q_SIGNALS:
     void changed();
     void wholeChanged();
-    /// A ship could not stay where it was dropped: others lie in the way on these tiles, or it was not all on the sea.
+    /// A dropped ship did not fit. `tiles` are those taken by other ships; empty if the ship was not completely on the
+    /// board.
     void refused(const QList<int>& tiles);
-    /// The fleet cannot sail: this ship has no place.
+    /// The match cannot start because this ship has no place.
     void incomplete(int ship);
 
 private:
     void Read(const SetUpBoard& board);
 
     QList<ShipView*> ships;
-    QList<int> free, taken; ///< tiles under ships in the hand
-    bool whole = true;      ///< every ship has a place
+    QList<int> free, taken; ///< tiles under dragged ships
+    bool whole = true;      ///< whether every ship has a place
 };

@@ -7,17 +7,17 @@
 #include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
 
-/// The player's settings. Each acts at once.
+/// The player's settings. Changes take effect immediately.
 class SettingsView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    Q_PROPERTY(QStringList switches READ Switches CONSTANT)                     ///< by name, in their order
-    Q_PROPERTY(QVariantMap on READ On NOTIFY changed)                           ///< by the switches' names
+    Q_PROPERTY(QStringList switches READ Switches CONSTANT)                     ///< names in display order
+    Q_PROPERTY(QVariantMap on READ On NOTIFY changed)                           ///< state by name
     Q_PROPERTY(QString language READ Language WRITE SetLanguage NOTIFY changed) ///< "en" or "fa"
-    Q_PROPERTY(QString userId READ UserId NOTIFY changed) ///< by which others can help; empty before the first login
+    Q_PROPERTY(QString userId READ UserId NOTIFY changed)
     Q_PROPERTY(QString version READ Version CONSTANT)
-    Q_PROPERTY(QString help READ Help CONSTANT) ///< the address of a page for players who need it, if there is one
+    Q_PROPERTY(QString help READ Help CONSTANT) ///< URL of a help page, or empty
 
 public:
     explicit SettingsView(App& app);

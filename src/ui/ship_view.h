@@ -5,18 +5,18 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// For pictures of ships beside the boards.
+/// Ship data for pictures outside the boards.
 class Ships : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// In tiles. `kind` is as in `ShipView`.
+    /// The length in tiles. For `kind` see `ShipView`.
     Q_INVOKABLE static int length(const QString& kind);
 };
 
-/// A ship as a board shows it. Its place is that of its upper left corner, in tiles from the board's.
+/// A ship on a board. Its position is that of the upper left corner, in tiles from the board's corner.
 class ShipView : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -29,16 +29,16 @@ class ShipView : public QObject {
     Q_PROPERTY(bool sunk MEMBER sunk NOTIFY changed)
 
 public:
-    /// `id`: of a ship, 0 to 4.
+    /// `id` is a ship id, 0 to 4.
     ShipView(int id, QObject* parent) : QObject(parent), id(id) {}
 
     QString Kind() const;
-    /// `middle` in the units of the board.
+    /// `middle` is in board units.
     void Show(Vector middle, bool isVertical, bool isSunk = false);
     void Hide();
 
 Q_SIGNALS:
-    /// Told for each `Show`, also at the same place: a refused ship returns to it.
+    /// Also emitted if the position is the same, so that a ship that was dropped in a wrong place moves back.
     void changed();
 
 private:

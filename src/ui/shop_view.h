@@ -6,17 +6,17 @@
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
-/// The packs that fill the player's purses.
+/// Packs of coins and gems in the shop.
 class ShopView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
     Q_PROPERTY(
-        QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, the smallest first
+        QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, smallest first
     Q_PROPERTY(QVariantList gemPacks READ GemPacks NOTIFY wordsChanged)
-    Q_PROPERTY(QString buying READ Buying NOTIFY changed) ///< the pack that the store is asked for, or none
+    Q_PROPERTY(QString buying READ Buying NOTIFY changed) ///< key of the pack being bought, or empty
     Q_PROPERTY(bool closed READ IsClosed CONSTANT)        ///< this device has no store
-    Q_PROPERTY(bool trial READ IsTrial CONSTANT)          ///< the store takes no money
+    Q_PROPERTY(bool trial READ IsTrial CONSTANT)          ///< the store is free of charge
 
 public:
     explicit ShopView(App& app);
@@ -32,7 +32,7 @@ public:
 Q_SIGNALS:
     void changed();
     void wordsChanged();
-    void sold(const QString& currency, qint64 amount); ///< before the player's purse tells of it
+    void sold(const QString& currency, qint64 amount); ///< emitted before the displayed balance changes
 
 private:
     Hook onSold;

@@ -4,20 +4,20 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The talk with the opponent of a match.
+/// Voice chat with the opponent.
 class VoiceView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    Q_PROPERTY(QString own MEMBER own NOTIFY changed)       ///< the player's voice, as in a TalkKey
-    Q_PROPERTY(QString theirs MEMBER theirs NOTIFY changed) ///< as in a VoiceSign
+    Q_PROPERTY(QString own MEMBER own NOTIFY changed)       ///< state of the player's microphone, see TalkKey
+    Q_PROPERTY(QString theirs MEMBER theirs NOTIFY changed) ///< see VoiceSign
 
 public:
     explicit VoiceView(App& app);
 
     Q_INVOKABLE void allow();
     Q_INVOKABLE void talk(bool on);
-    /// The opponent, or hear him again.
+    /// Mutes or unmutes the opponent.
     Q_INVOKABLE void mute();
 
 Q_SIGNALS:

@@ -9,8 +9,8 @@ void qml_register_types_Korvane();
 
 namespace {
 
-/// A kept picture (`layer.enabled`) whose content changed has been drawn anew in the same frame, and then has its item
-/// ask for one more. This takes that request away: nothing has changed since.
+/// Suppresses unnecessary frames. After an item with `layer.enabled` has updated its texture, it requests another
+/// frame, although nothing has changed.
 class NoSecondFrame : public QObject {
 public:
     using QObject::QObject;

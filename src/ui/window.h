@@ -4,20 +4,20 @@
 
 class QQmlApplicationEngine;
 
-/// The game's window and the presenters behind it. The engine, given first, outlives them, and shows nothing of them
-/// any more once they end.
+/// The game's window and its presenters. `engine` must outlive this object, which removes the window from it on
+/// destruction.
 class GameWindow {
 public:
     GameWindow(QQmlApplicationEngine& engine, App& app);
     ~GameWindow();
 
-    /// False when the window could not be built; the log says why.
+    /// Returns false if the window could not be created; the reason is logged.
     bool IsOpen() const;
 
-    /// For a player who opens the game a second time. The desktop may only point at the window.
+    /// Brings the window to the front when the player starts the game again. Some desktops only highlight it.
     void ComeForward();
 
-    /// Screens change at once from now on, and effects stay small.
+    /// Switches to reduced motion: no screen transitions, and only small effects.
     void MoveLess();
 
 private:

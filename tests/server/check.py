@@ -56,7 +56,6 @@ def packed(value):
     return judge
 
 
-# --- HTTP, players, sockets ---
 
 line = http.client.HTTPSConnection(HOST, timeout=10, context=TLS) if TLS else http.client.HTTPConnection(HOST, timeout=10)
 
@@ -199,7 +198,6 @@ def brief(frames):
 def hears(name, ear, *news): check(name, ear.heard(len(news)), sorted(news))
 
 
-# --- Parts ---
 
 def session():
     device = f"korvane_{RUN}_new"

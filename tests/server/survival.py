@@ -53,7 +53,7 @@ for death in range(4):
                 player("POST", "/v2/leaderboard/korvane_global", {"score": score})
                 confirmed["score", number] = score
         except (OSError, http.client.HTTPException):
-            pass    # server killed
+            pass
 
     writers = [threading.Thread(target=write, args=[number]) for number in range(20)]
     for writer in writers: writer.start()

@@ -16,10 +16,10 @@
 
 namespace {
 
-/// What this project's server of accounts wants to see from games on its own machine.
+/// The default key of korvane_server on the local machine.
 const QString ownKey = "defaultkey";
 
-/// Unlike the steady clock, it does not stand still while the device sleeps: the rooms go on.
+/// Unlike the steady clock, this one also advances while the device sleeps, as the server's clock does.
 double SecondsSinceBoot()
 {
     timespec time{};

@@ -9,16 +9,16 @@ class Preferences;
 
 struct ChosenServers {
     QString rooms;  ///< "host" or "host:port", or empty
-    Servers others; ///< accounts are on the same one, unless another was named; without a url when there is none
+    Servers others; ///< the accounts server defaults to `rooms`; its URL is empty if there is none
 };
 
-/// What the command line says, or else the environment. Ends the program where the command line is wrong or asks for
-/// help.
+/// Reads the command line and, for missing options, environment variables. Exits on invalid options and on --help.
 ChosenServers ReadChosenServers();
 
-/// The way to a server's rooms. `folder` keeps the device's key.
+/// Connects to the rooms of a server. `folder` contains the device key.
 std::unique_ptr<realtime::Link> LinkToServer(const QString& server, const QString& folder);
 
-/// The way to the rooms that the accounts server names, at each opening anew; to `own` before it has named any.
+/// Connects to the room server named by the accounts server, which is looked up for each connection. Uses `own` until
+/// one has been named.
 std::unique_ptr<realtime::Link> LinkToNamedServer(const Preferences& preferences, const QString& folder,
                                                   std::unique_ptr<realtime::Link> own);

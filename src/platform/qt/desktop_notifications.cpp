@@ -19,7 +19,7 @@
 
 namespace {
 
-/// The game may be ending, so it waits no longer than a moment.
+/// Runs a program with a short time limit, because the game may be exiting.
 bool Run(const QString& program, const QStringList& arguments)
 {
     constexpr int patience = 1000;
@@ -33,7 +33,7 @@ QString UnitOf(const QString& id) { return "korvane-reminder-" + id; }
 constexpr auto desktop = "org.freedesktop.Notifications";
 constexpr auto desktopPath = "/org/freedesktop/Notifications";
 
-/// What the player does with one notice.
+/// Waits for the player's reaction to one notification.
 class Reader : public QObject {
     Q_OBJECT
 
@@ -44,7 +44,7 @@ public:
         bus.connect(desktop, desktopPath, desktop, "NotificationClosed", this, SLOT(Close(uint)));
     }
 
-    /// Waits until the notice is gone, a day at most.
+    /// Blocks until the notification is closed, for a day at most. Returns whether the player opened it.
     bool Opens(uint shown)
     {
         notice = shown;
@@ -107,7 +107,7 @@ std::string DesktopNotifications::Schedule(const QStringList& when, const char* 
     const QStringList screen{"DISPLAY", "WAYLAND_DISPLAY", "XAUTHORITY"};
     for (const QString& name : QProcessEnvironment::systemEnvironment().keys())
         if (name.startsWith("KORVANE_") || screen.contains(name))
-            service << "--setenv=" + name; // without the value, which may be a key and which others could read here
+            service << "--setenv=" + name; // without its value: it may be secret, and command lines are public
     const QStringList game =
         QStringList{QCoreApplication::applicationFilePath(), "--remind", file} + QCoreApplication::arguments().mid(1);
     if (!Run("systemd-run", service + when + game)) {

@@ -6,11 +6,12 @@
 
 #include <optional>
 
-/// Shown by the desktop. Until its time has come, a reminder waits with the user's session, which then starts this
-/// program for a moment; the reminders end with that session. Without one, none is kept and the log says so.
+/// Notifications shown by the desktop. Reminders are scheduled with systemd in the user's session, which starts this
+/// program when one is due; they are lost when the session ends. Without systemd, reminders are not scheduled, and this
+/// is logged.
 class DesktopNotifications final : public Notifications {
 public:
-    /// `folder` keeps the words of what waits.
+    /// `folder` stores the texts of scheduled reminders.
     explicit DesktopNotifications(QString folder) : folder(std::move(folder)) {}
 
     std::string Schedule(std::chrono::local_seconds time, const Notice& notice) override;
@@ -25,6 +26,6 @@ private:
     QString folder;
 };
 
-/// Shows what waits in a file, until the player has seen it. One that does not repeat is then forgotten. An arrival
-/// when he opens it and has not come back to the game by himself meanwhile.
+/// Shows the reminder stored in `file` and waits for the player's reaction. Deletes the file unless the reminder
+/// repeats. Returns an arrival if the player opened the reminder and the game is not already running again.
 std::optional<Notifications::Arrival> ShowReminder(const QString& file);

@@ -19,7 +19,7 @@ void AskForLessMotion(QObject* listener, std::function<void()> wanted)
         if (reply.isError())
             return;
         QVariant value = reply.value().variant();
-        if (value.canConvert<QDBusVariant>()) // the portal wraps the answer twice
+        if (value.canConvert<QDBusVariant>()) // the portal wraps the value twice
             value = value.value<QDBusVariant>().variant();
         if (value.typeId() == QMetaType::Bool && !value.toBool())
             wanted();

@@ -4,6 +4,6 @@
 
 class QObject;
 
-/// Asks the desktop whether its user wants less motion, and runs `wanted` if so, unless `listener` has ended by then.
-/// A desktop that does not know, or does not answer, leaves everything as it is.
+/// Asks the desktop whether reduced motion is enabled, and calls `wanted` if so, unless `listener` has been destroyed.
+/// Does nothing if the desktop does not support the setting.
 void AskForLessMotion(QObject* listener, std::function<void()> wanted);

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Whom the player may also have met in a match.
+/// The computer opponents, as players on the leaderboards and in clans.
 std::vector<accounts::Extra> Extras()
 {
     constexpr std::size_t most = 45;

@@ -5,6 +5,6 @@
 struct Device;
 struct Servers;
 
-/// Gives a game without a server one of its own, in its process, which keeps everything in `folder`. It is there as
-/// long as games that were made with the changed `device`.
+/// Runs an accounts server in this process for a game without a server, with its data in `folder`. Changes `device` and
+/// `servers` to use it. The server runs as long as a game made with `device` exists.
 void KeepOwnAccounts(const QString& folder, Device& device, Servers& servers);

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// The test store gives packs away: only on a desktop, and only to whoever asks for it.
+/// The test store gives packs away for free, so it must be enabled explicitly and exists on desktops only.
 std::unique_ptr<AppStore> ChosenStore([[maybe_unused]] const std::filesystem::path& folder)
 {
 #ifndef Q_OS_ANDROID
@@ -29,7 +29,7 @@ QtDevice::QtDevice(const QString& folder, QtTexts::Show show)
       notifications(folder + "/reminders"),
       saveFile(std::filesystem::path(folder.toStdString()) / "SaveFile.es3")
 {
-    // A desktop has no address for push messages, but a test may.
+    // Desktops have no push token, but tests can set one.
     notifications.pushToken = qEnvironmentVariable("KORVANE_PUSH_TOKEN").toStdString();
 }
 
@@ -48,7 +48,7 @@ QtDevice::operator Device()
             *store,
             notifications,
             saveFile,
-            "n/a", // each folder is a player of his own
+            "n/a", // each data folder is a separate player
             QSysInfo::prettyProductName().toStdString()};
 }
 

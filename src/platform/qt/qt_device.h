@@ -13,7 +13,7 @@
 #include "platform/secret_file.h"
 #include "platform/store.h"
 
-/// Desktops do not vibrate.
+/// For desktops, which cannot vibrate.
 class QuietHaptics final : public Haptics {
     bool AreThere() const override { return false; }
     void Impact() override {}
@@ -22,7 +22,7 @@ class QuietHaptics final : public Haptics {
 /// The device of a game with a window.
 class QtDevice {
 public:
-    /// `folder` keeps what the game remembers. `show` is told each language that is selected, the first one included.
+    /// `folder` stores the game's data. `show` is called with each selected language, including the initial one.
     QtDevice(const QString& folder, QtTexts::Show show);
 
     operator Device();
@@ -42,5 +42,5 @@ private:
     std::filesystem::path saveFile;
 };
 
-/// Where a game remembers: the folder that KORVANE_DATA names, else the device's own place for it.
+/// The folder in KORVANE_DATA, or else the standard folder for application data.
 QString DataFolder();

@@ -9,14 +9,15 @@
 class Mixer;
 class QAudioSource;
 
-/// The device's own microphone; who speaks is heard among the game's other sounds. Without a microphone it is refused.
+/// The device's microphone. Received speech is played through the game's mixer. Without a microphone, permission is
+/// refused.
 class QtIntercom final : public Intercom {
 public:
-    /// The loudspeaker has to outlive it.
+    /// `loudspeaker` must outlive this object.
     explicit QtIntercom(Mixer& loudspeaker);
     ~QtIntercom() override;
 
-    /// A desktop asks nobody: who wants to talk may.
+    /// Desktops do not ask the user, so a request is granted immediately.
     Permission MicrophonePermission() const override { return permission; }
     void AskPermission() override;
 
@@ -26,7 +27,7 @@ public:
 private:
     Mixer& loudspeaker;
     Permission permission = Permission::Refused;
-    std::optional<SpeechEncoder> encoder; ///< of the present talk
+    std::optional<SpeechEncoder> encoder; ///< exists while the microphone is open
     SpeechDecoder decoder;
     std::unique_ptr<QAudioSource> microphone;
 };

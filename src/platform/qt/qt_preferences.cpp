@@ -15,7 +15,7 @@ void QtPreferences::Set(const std::map<std::string, std::string>& values)
         return;
     for (const auto& [key, value] : values)
         settings.setValue(QString::fromStdString(key), QString::fromStdString(value));
-    settings.sync(); // a paused game may be ended at any moment
+    settings.sync(); // write immediately: a paused game can be terminated at any time
 }
 
 void QtPreferences::Remove(std::string_view key)

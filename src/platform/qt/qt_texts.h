@@ -6,13 +6,13 @@
 
 #include <functional>
 
-/// Finds words in the translation files that the window has loaded: the table is the context, the id the source text.
+/// Looks texts up in the translation files of the window, with the table as context and the id as source text.
 class QtTexts final : public Texts {
 public:
-    /// Shows the screens in a language and loads its translation files.
+    /// Loads the translation files of a language and updates the screens.
     using Show = std::function<void(const QString& language)>;
 
-    /// Starts with the device's language, or English where the game does not speak it.
+    /// Starts with the device's language, or English if it is not supported.
     explicit QtTexts(Show show);
 
     std::vector<std::string> Languages() const override { return {"en", "fa"}; }

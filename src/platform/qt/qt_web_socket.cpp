@@ -25,7 +25,7 @@ void QtWebSocket::Open(const std::string& url, const std::string& authorization)
     QObject::connect(socket, &QWebSocket::disconnected, socket,
                      [this] { state = state == State::Open ? State::Lost : State::Refused; });
     QObject::connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), socket, [this] {
-        if (state == State::Connecting) // a server that answers with an HTTP error is never "disconnected"
+        if (state == State::Connecting) // Qt does not emit "disconnected" when the server answers with an HTTP error
             state = State::Refused;
     });
     QObject::connect(socket, &QWebSocket::textMessageReceived, socket,
@@ -64,7 +64,7 @@ void QtWebSocket::Close()
     old->disconnect();
     if (std::exchange(state, State::Lost) != State::Open)
         return delete old;
-    old->flush(); // the game may end now
+    old->flush(); // the game may exit next
     old->close();
     QTimer::singleShot(timeForLastWords, old, [old] { delete old; });
 }

@@ -6,7 +6,7 @@
 
 class QWebSocket;
 
-/// Texts longer than a megabyte end the connection.
+/// A text message longer than a megabyte closes the connection.
 class QtWebSocket final : public WebSocket {
 public:
     void Open(const std::string& url, const std::string& authorization = "") override;
@@ -17,7 +17,7 @@ public:
     State Now() const override { return state; }
 
 private:
-    QObject sockets; ///< This one, and earlier ones that still send their last words.
+    QObject sockets; ///< The current socket, and closed ones that are still sending.
     QWebSocket* socket = nullptr;
     State state = State::Lost;
     std::vector<std::string> arrived;

@@ -21,7 +21,7 @@ namespace {
 constexpr int channels = 2;
 constexpr int bytesPerFrame = channels * sizeof(std::int16_t);
 
-// The game is heard this much later than it is played. The card is fed four times as often as it would run dry.
+// Delay between mixing and output. The buffer is refilled four times within it.
 constexpr std::chrono::milliseconds latency{80};
 constexpr std::chrono::milliseconds refill = latency / 4;
 
@@ -40,7 +40,7 @@ void Load(const std::stop_token& stopped, Mixer& mixer)
 
 } // namespace
 
-/// Lives in the sound's thread.
+/// Runs in the sound thread.
 class SoundOutput::Speaker : public QObject {
 public:
     explicit Speaker(Mixer& mixer) : mixer(mixer) {}
@@ -104,7 +104,7 @@ private:
     Mixer& mixer;
     std::unique_ptr<QMediaDevices> devices;
     std::unique_ptr<QAudioSink> sink;
-    QIODevice* card = nullptr; ///< the sink's
+    QIODevice* card = nullptr; ///< owned by the sink
     QBasicTimer timer;
     std::vector<std::int16_t> samples;
     std::jthread loader;

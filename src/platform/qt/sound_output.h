@@ -6,8 +6,8 @@
 
 class Mixer;
 
-/// Loads the game's sounds into a mixer and sends what it mixes to the sound card, in threads of their own.
-/// On a machine without one the game is silent.
+/// Loads the game's sounds into a mixer and plays its output, both in separate threads. Without a sound card, the game
+/// is silent.
 class SoundOutput {
 public:
     explicit SoundOutput(Mixer& mixer);

@@ -2,15 +2,15 @@ import QtQuick
 import QtQuick.Window as Device
 import Korvane
 
-/// The game's window: the screen that the game shows, with what it needs of the game.
+/// The game's window. It shows the current screen and connects it to its presenters.
 Window {
     id: window
 
     required property GameView game
     property bool lessMotion: false
-    property real keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height : 0   // the device's, over the window
-    signal sounded(string name)     // what a screen lets hear
-    signal touched()                // anywhere, before anything is done about it
+    property real keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height : 0
+    signal sounded(string name)     // a screen plays a sound
+    signal touched()                // any touch, before it is handled
 
     width: 540
     height: 960
@@ -31,23 +31,23 @@ Window {
     Binding { target: Theme; property: "pixels"; value: stage.unit * Theme.density }
     Binding { target: Theme; property: "islandName"; value: window.game.islands.look }
 
-    /// Any button, so that it clicks and is felt. One of the category "NO SFX" has a sound of its own.
+    /// Plays the feedback of a button press. Buttons of the category "NO SFX" play their own sound.
     function pressed(button, category = "") {
-        Qt.inputMethod.commit()   // a word that is still being typed
-        if (button !== "send")   // who talks goes on
+        Qt.inputMethod.commit()   // the word that is still being typed
+        if (button !== "send")   // keep the keyboard open while chatting
             Qt.inputMethod.hide()
         game.screens.press(button, category)
     }
 
-    /// Something else may lie under the finger now: the second half of a double tap is not meant for it. Every key calls this,
-    /// and whatever opens or closes.
+    /// Ignores further touches at the same place for a moment, so that the second half of a double tap does not hit whatever
+    /// has appeared there. Called by every button, and whenever something opens or closes.
     function cover() { fresh.restart() }
 
-    /// The back key goes to what is on top of all that can go back: whatever has a function `back`.
+    /// Handles the back key: calls the topmost `back` function of the visible items.
     function goBack(item) {
         if (!item.visible || !item.enabled)
             return false
-        // The later of two equals first: the engine's own sorting lets them change places.
+        // For equal z, the later item is on top. QML's own sort is not stable, so compare the places as well.
         const children = Array.from(item.children, (child, place) => ({ child, place }))
             .sort((one, other) => other.child.z - one.child.z || other.place - one.place)
         if (children.some(({ child }) => goBack(child)))
@@ -58,7 +58,7 @@ Window {
     }
     Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.goBack(window.contentItem) }
 
-    // The first picture is a plain one: it stays while the graphics card learns to draw the rest.
+    // The first frame is a simple one. It stays on screen while the graphics driver compiles the shaders of the others.
     property bool seen: false
     onSeenChanged: game.loading.pictureIsSeen()
     Connections { target: window; enabled: !window.seen; function onFrameSwapped() { window.seen = true } }
@@ -152,7 +152,7 @@ Window {
         }
         Place {
             id: founding
-            property var wish: ({})   // what was chosen so far: the player may have to go to the shop first
+            property var wish: ({})   // the current input, kept while the player visits the shop
             name: "CreateClan"
             CreateClan {
                 screens: window.game.screens
@@ -200,7 +200,7 @@ Window {
 
     Connections { target: window.game.loading; function onMenuWanted() { stage.mend() } }
 
-    // What is above any screen.
+    // Shown above all screens.
     Screen {
         readonly property bool covers: rateSheet.opened || messageSheet.opened
         anchors.fill: parent
@@ -212,7 +212,7 @@ Window {
     }
     Item {
         anchors.fill: parent
-        PointHandler {   // a TapHandler would keep the touch from what lies below
+        PointHandler {   // a TapHandler would take the touch away from the items below
             onActiveChanged: if (active) {
                 shield.touched = point.position
                 window.touched()
@@ -224,7 +224,7 @@ Window {
             property point touched
             x: touched.x - width / 2
             y: touched.y - height / 2
-            width: 60   // pixels: a finger does not hit the same one twice
+            width: 60   // pixels; repeated taps are never at exactly the same place
             height: 60
             visible: fresh.running
             Timer { id: fresh; interval: 300 }

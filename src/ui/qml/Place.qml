@@ -1,8 +1,8 @@
 import QtQuick
 
-/// One of the screens of a `Stage`, by its name. It is made when it is shown.
+/// A named screen of a `Stage`. It is created when it is shown.
 QtObject {
     required property string name
-    property string next   // the name of another to build ahead while this one is shown
+    property string next   // name of a screen to load in the background while this one is shown
     default required property Component screen
 }

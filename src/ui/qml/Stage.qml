@@ -1,21 +1,21 @@
 import QtQuick
 import Korvane
 
-/// Shows one of several screens by its name. The last one slides away from the new one and then ends. The new one lies
-/// still from the beginning, so that no touch misses it.
+/// Shows one of several screens, selected by name. The previous screen slides out and is then destroyed. The new one does
+/// not move, so that it can be touched immediately.
 Item {
     id: stage
 
     required property string current
     default property list<Place> places
     readonly property string next: Array.from(places).find(place => place.name === current)?.next ?? ""
-    property bool clear: false   // its places have no ground of their own: the last one fades while it goes
-    property real unit: 1   // how many pixels the current one gives a unit of its canvas
+    property bool clear: false   // the screens have no background, so the previous one must fade out
+    property real unit: 1   // pixels per canvas unit of the current screen
     signal ready(string name)
-    signal broken(string name)   // it could not be built
-    onCurrentChanged: Window.window?.cover()   // there is none yet for the first one
+    signal broken(string name)   // the screen could not be loaded
+    onCurrentChanged: Window.window?.cover()   // there is no window yet for the first screen
 
-    /// Builds again what is broken.
+    /// Reloads screens that could not be loaded.
     function mend() {
         for (let place = 0; place < builders.count; ++place)
             if (builders.itemAt(place).status === Loader.Error) {
@@ -39,7 +39,7 @@ Item {
             z: here ? 0 : 1
             opacity: here || !stage.clear ? 1 : 1 - 2 * away
             x: here ? 0 : (Theme.persian ? 1 : -1) * width * away
-            // One binding: the screen that was built ahead must not end at the moment it is shown.
+            // This must be a single binding, or a screen loaded in advance would be destroyed when it is shown.
             active: !resting && (place.name === stage.current || place.name === stage.next || away < 1)
             asynchronous: !here
             visible: here || away < 1

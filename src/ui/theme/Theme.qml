@@ -1,20 +1,20 @@
 pragma Singleton
 import QtQuick
 
-/// Colours, measures and times that all screens share. The canvas is 1080 units wide and 1920 high.
+/// Colours, sizes and durations for all screens. The canvas is 1080 × 1920 units.
 QtObject {
     id: theme
 
     readonly property bool persian: Qt.uiLanguage === "fa"
     function number(value) { return value.toLocaleString(Qt.locale("en_US"), "f", 0).replace(/,/g, persian ? "٬" : ",") }
 
-    /// The island whose light falls on every scene, by the name of its picture.
+    /// The island that sets the colours of the current scene, by the name of its picture.
     property string islandName: "volcano"
     readonly property IslandLook island: Islands[islandName]
 
-    // Materials: lacquered slabs with steel rims; brass rims on what can be touched or matters now.
+    // Materials: lacquered panels with steel rims; brass rims on buttons and on whatever matters now.
     readonly property color ink: "#071423"
-    function shade(share) { return Qt.alpha(ink, share) }   // of a shadow, from none to all
+    function shade(share) { return Qt.alpha(ink, share) }   // shadow colour; `share` is the opacity
     readonly property color night: "#0b2038"
     readonly property color lacquer: "#17406a"
     readonly property color lacquerDeep: "#0d2a49"
@@ -24,7 +24,7 @@ QtObject {
     readonly property color brass: "#f0b04a"
     readonly property color brassShade: "#8a551c"
 
-    // Meanings.
+    // Colours by meaning.
     readonly property color idle: "#51677e"
     readonly property color idleDeep: "#33465a"
     readonly property color text: "#f6fbff"
@@ -40,8 +40,8 @@ QtObject {
     readonly property color own: "#45dbe6"
     readonly property color opponent: "#ff7d6b"
 
-    // Type.
-    /// The Persian one has Persian digits. A name in Latin letters keeps its own, also in the middle of a sentence.
+    // Fonts.
+    /// The Persian font has Persian digits. Latin names keep their own digits, even in a Persian sentence.
     function fontFor(words) {
         return persian && !/(^|\u2068)[ -~]*[a-z][ -~]*(\u2069|$)/i.test(words) ? persianBlack.name : latinBlack.name
     }
@@ -52,25 +52,25 @@ QtObject {
     readonly property int bodySize: 42
     readonly property int smallSize: 37
 
-    /// Words that are too long for their place shrink to this share of their size at most.
+    /// The minimum scale for text that does not fit.
     readonly property real smallest: .6
     function fit(share) { return Math.max(smallest, Math.min(1, share)) }
 
-    // Space and corners.
+    // Spacing and corners.
     readonly property int gap: 16
     readonly property int edge: 32
     readonly property int cut: 26
     readonly property int keyCut: 44
 
-    /// The player asked his device for less motion: screens change at once, and effects stay small.
+    /// Reduced motion: no screen transitions, and only small effects.
     property bool calm: false
 
-    /// 1 on a machine that draws with ease, less where water has to cost less.
+    /// 1, or less on slow devices, where the water has less detail.
     property real quality: 1
     /// How many pixels of the screen stand for one in the eyes of Qt. It multiplies what an SVG or a texture is asked for by
     /// them.
     property real density: 1
-    /// How many pixels of the screen a unit of the canvas has.
+    /// Pixels per canvas unit.
     property real pixels: .5
     /// What to ask an SVG for, in steps and a little above, since it is drawn anew in each size.
     readonly property real sharpness: Math.ceil(pixels * 4) / 4 / density
@@ -80,16 +80,16 @@ QtObject {
         return Qt.size(Math.ceil(item.width * share / density), Math.ceil(item.height * share / density))
     }
 
-    /// Where something on its way points, in degrees from the top, as a clock's hand.
+    /// The direction of a vector in degrees, clockwise from the top.
     function heading(way) { return Math.atan2(way.x, -way.y) * 180 / Math.PI }
 
-    // Motion, in milliseconds.
+    // Durations in milliseconds.
     readonly property int press: 90
     readonly property int slide: 280
     readonly property int flight: 700
     readonly property int breath: 900
 
-    // Each family needs both weights loaded: Bold for words, Black for titles and figures.
+    // Both weights of each family must be loaded: Bold for text, Black for titles and numbers.
     readonly property FontLoader latinBold: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-Bold.ttf" }
     readonly property FontLoader latinBlack: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-Black.ttf" }
     readonly property FontLoader persianBold: FontLoader { source: "qrc:/assets/fonts/Vazirmatn-RD-FD-Bold.ttf" }

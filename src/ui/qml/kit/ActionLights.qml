@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// One shell for each shot of the turn; it goes dark with the shot.
+/// The remaining shots of the turn, as shells. Used ones are dark.
 Grid {
     id: lights
 

@@ -1,14 +1,14 @@
 import QtQuick
 import Korvane
 
-/// The tiles that the next shot covers; the sight marks the one on which the weapon turns.
+/// The tiles that the next shot covers. A crosshair marks the tile around which the weapon rotates.
 Item {
     id: aim
 
     required property var tiles
     property int centre: -1
     property string kind: "aim"
-    property real time: 0   // that of the water, with which it breathes: an animation would redraw the window all the time
+    property real time: 0   // time of the water, which drives the pulsing; an animation would redraw the window continuously
     readonly property real tile: width / 8
 
     anchors.fill: parent

@@ -1,7 +1,7 @@
 import QtQuick
 import QtQuick.Particles
 
-/// What particles fly in. Until their pictures have been drawn once they are white, so emitters wait until it is `ready`.
+/// Particle system. Particles are white until their textures have been loaded, so emitters must wait for `ready`.
 ParticleSystem {
     id: air
 

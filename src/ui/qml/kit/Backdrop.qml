@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The quiet, dark water behind panels and boards, with the island's light on the horizon.
+/// Calm, dark water as a background for panels and boards, with the island's light on the horizon.
 Item {
     property real light: .7
 

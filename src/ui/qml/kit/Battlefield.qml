@@ -1,14 +1,14 @@
 import QtQuick
 import Korvane
 
-/// One sea of a match: its ships, what shots did to it, and where it is aimed at.
+/// One board of a match with its ships, the marks of shots, and the current aim.
 Board {
     id: field
 
     required property BoardView sea
     property bool isOwn: false
-    property real flight: 1     // how far the shells in the air have got
-    property var paint: ({})    // by the ships' names
+    property real flight: 1     // progress of the flying shells, 0 to 1
+    property var paint: ({})    // paint schemes by ship name
 
     function shake(strength) {
         if (Theme.calm)
@@ -17,7 +17,7 @@ Board {
         quake.restart()
     }
 
-    /// The ships that still float leap up and come down on the water.
+    /// Lets the ships that are still afloat jump.
     function cheer() { leap.restart() }
 
     Item {
@@ -43,7 +43,7 @@ Board {
                     tile: field.tile
                     sunk: modelData.sunk
                     lifted: leap.up && !sunk
-                    time: Math.floor(field.tide * 3) / 3   // foam along a hull is costly, and hardly moves
+                    time: Math.floor(field.tide * 3) / 3   // foam along the hull is expensive to draw and hardly moves
                     opacity: modelData.shown ? 1 : 0
                     visible: opacity > 0
                     kept: false
@@ -71,7 +71,7 @@ Board {
             }
         }
     }
-    // The target stays marked while the next aim is taken.
+    // Keeps the target of flying shells marked while the player aims again.
     Aim { tiles: field.sea.shells.filter(tile => !field.sea.aim.includes(tile)) }
     Volley {
         weapon: field.sea.weapon

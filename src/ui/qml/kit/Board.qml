@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// A sea of eight by eight tiles in a chart's frame. What it holds is placed by `row` and `column`; it never mirrors.
+/// A board of 8 × 8 tiles, framed like a sea chart. Its children are positioned by `row` and `column`. It is never mirrored.
 Item {
     id: board
 
@@ -10,7 +10,7 @@ Item {
     property color deep: Theme.island.deep
     property color shallow: Theme.island.shallow
     property bool active: false
-    property real tide: 20   // the time of its water
+    property real tide: 20   // time of the water
     default property alias content: waters.data
 
     width: 8 * tile
@@ -18,8 +18,8 @@ Item {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    // Water this slow needs only every other tick. Where nothing happens it moves at a quarter of its speed, in a quarter
-    // of the steps: still alive, and nearly free.
+    // The water moves slowly, so it uses every other tick. An inactive board runs at a quarter of the speed with a quarter
+    // of the updates, which costs almost nothing.
     Connections {
         target: Clock
         enabled: board.visible
@@ -69,7 +69,7 @@ Item {
         glowColor: Theme.go
     }
 
-    // The ruler of a sea chart: a light and a dark stretch by turns, one for each tile between the corners.
+    // The border of a sea chart: alternating light and dark segments, one per tile.
     Repeater {
         model: 24
         Rectangle {

@@ -1,12 +1,12 @@
 import QtQuick
 import Korvane
 
-/// A booster, and how much it gives.
+/// A booster and its effect.
 Picture {
     id: sign
 
     required property string kind      // "experience" or "trophy"
-    required property int experienceRate   // percent more
+    required property int experienceRate   // additional percentage
 
     name: "boosters/" + kind
     size: 330

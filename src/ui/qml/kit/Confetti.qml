@@ -2,7 +2,8 @@ import QtQuick
 import Korvane
 import QtQuick.Particles
 
-/// Paper in the colours of the islands. The last falls before long: particles have the window drawn sixty times a second.
+/// Confetti in the colours of the islands. It ends after a short time, because particles redraw the window 60 times per
+/// second.
 Item {
     id: confetti
 

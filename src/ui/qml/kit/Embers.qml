@@ -1,8 +1,8 @@
 import QtQuick
 import Korvane
 
-/// Sparks and smoke that rise from a fire as long as it is seen: by the clock, because particles would have the window
-/// drawn anew sixty times a second.
+/// Sparks and smoke rising from a fire. They are animated with `Clock`, because particles redraw the window 60 times per
+/// second.
 Item {
     id: embers
 
@@ -11,16 +11,16 @@ Item {
 
     component Mote: Image {
         required property int index
-        property real life                                           // in seconds
-        readonly property real way: embers.time / life + index * .618   // no two rise together
+        property real life                                           // seconds
+        readonly property real way: embers.time / life + index * .618   // a different start for each
         readonly property int flight: Math.floor(way)
-        readonly property real age: way - flight                     // from 0 to 1
+        readonly property real age: way - flight                     // 0 to 1
         readonly property real seconds: age * life
         readonly property real start: chance(0) * embers.width
         readonly property real drift: chance(1) * 2 - 1
         readonly property real lift: chance(2) * 2 - 1
 
-        /// From 0 to 1, another one in each flight.
+        /// Returns a pseudo-random number from 0 to 1 that changes with each flight.
         function chance(sort) {
             const wild = 1e4 * Math.sin(flight * 7.3 + index * 3.1 + sort * 1.7)
             return wild - Math.floor(wild)

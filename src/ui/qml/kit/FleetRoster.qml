@@ -1,12 +1,12 @@
 import QtQuick
 import Korvane
 
-/// A fleet moored side by side, two tiles wide and nine long, upright or `lying`; ships that have sunk are crossed out.
+/// A fleet side by side, two tiles wide and nine long, or turned if `lying`. Sunk ships are crossed out.
 Item {
     id: roster
 
-    required property var ships  // as in BoardView
-    property var paint: ({})     // by their kinds
+    required property var ships  // see BoardView
+    property var paint: ({})     // paint schemes by ship name
     property real tile: 62
     property bool lying: false
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// Light that adds to what lies below it.
+/// Light that is added to the items below.
 ShaderEffect {
     id: glow
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Korvane
 
-/// Keeps what lies in it as one picture until something in it changes: the frames between are put together from one
-/// picture instead of dozens. `margin` is the room around it for light and shadow.
+/// Caches its content as a single texture until something in it changes, so that other frames draw one texture instead of
+/// dozens. `margin` is additional space for light and shadows.
 Item {
     id: kept
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The weapons a player brings, in a row of small trays.
+/// A player's weapons in a row.
 Row {
     id: loadout
 

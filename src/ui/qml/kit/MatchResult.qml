@@ -1,8 +1,8 @@
 import QtQuick
 import Korvane
 
-/// How a match ended, what it has brought, and the two ways on. Its content is the title; in a wide window all of it
-/// stands beside the fleet.
+/// The result screen of a match: the title (its content), the rewards, and buttons to continue. In a wide window, it is
+/// beside the fleet.
 Item {
     id: result
 

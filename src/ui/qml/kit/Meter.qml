@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// A trough that fills with colour from the side where reading starts.
+/// A progress bar that fills in reading direction.
 Plate {
     id: meter
 

@@ -1,20 +1,20 @@
 import QtQuick
 import Korvane
 
-/// A ship that a finger lifts, carries and turns. It glides to wherever the game gives it a place.
+/// A ship that can be dragged, and rotated with a tap. It glides to the position that the game assigns.
 Ship {
     id: view
 
     required property ShipView ship
-    readonly property bool held: hand.active && enabled   // its screen may go before the finger does
-    property bool glides: false   // not to where it lies at first
+    readonly property bool held: hand.active && enabled   // the screen can close during a drag
+    property bool glides: false   // false for the initial position
     readonly property bool gliding: down.running || across.running
     signal moved(real row, real column)
     signal dropped()
     signal tapped()
     signal seated()
 
-    /// Draws the eye to a ship that has no place yet.
+    /// Shakes the ship to show that it has no place.
     function refuse() { sway.restart() }
 
     function settle() {
@@ -26,7 +26,7 @@ Ship {
         column = ship.column
     }
 
-    /// At once, about its middle.
+    /// Rotates around the centre, without animation.
     function turn() {
         const shift = (tiles - 1) / 2 * (vertical ? -1 : 1), glided = glides
         glides = false
@@ -69,7 +69,7 @@ Ship {
 
     DragHandler {
         id: hand
-        property point grip   // the finger's place, seen from the ship's
+        property point grip   // position of the finger relative to the ship
 
         function finger() { return view.parent.mapFromItem(null, centroid.scenePosition) }
         function follow() {
@@ -86,7 +86,7 @@ Ship {
             return dropped()
         Window.window.sounded("ship_select")
         const pressed = mapFromItem(null, hand.centroid.scenePressPosition)
-        // A finger that came from the water takes the ship where it reached it.
+        // If the drag started beside the ship, grab the ship where the finger reached it.
         hand.grip = contains(pressed) ? pressed : Qt.point(hand.finger().x - x, hand.finger().y - y)
         hand.follow()
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// An SVG from the assets, sharp at any size: `name` is "icons/coin", for instance.
+/// An SVG from the assets, sharp at any size. `name` is a path such as "icons/coin".
 Image {
     required property string name
     property real size: 64

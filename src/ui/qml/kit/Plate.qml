@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The slab that every panel, button, tray and frame is made of. A sunken one is dark.
+/// The background of panels, buttons, trays and frames. Sunken ones are dark.
 Item {
     id: plate
 

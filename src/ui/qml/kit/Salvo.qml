@@ -1,18 +1,18 @@
 import QtQuick
 import Korvane
 
-/// What a weapon hits, on a small sea. While it `fires`, it strikes there again and again.
+/// The tiles that a weapon hits, on a small board. While `fires` is true, the shot is repeated.
 Item {
     id: salvo
 
-    required property string weapon   // as in a Volley
-    required property var rows     // as in a WeaponShape
+    required property string weapon   // see Volley
+    required property var rows     // see WeaponShape
     property real tile: 56
     property bool fires: false
     property real flight: 0
     property bool struck: false
     readonly property var hits: [].concat(...rows.map((row, y) => Array.from(row, (mark, x) => ({ mark, x, y })))).filter(tile => tile.mark !== ".")
-    signal fired()                 // once more
+    signal fired()                 // emitted after each salvo
 
     width: shape.width
     height: shape.height

@@ -1,9 +1,9 @@
 import QtQuick
 import Korvane
 
-/// A screen's canvas in the middle of the window, as large as fits: 1080 by 1920 units, or the `room` that it needs.
-/// Persian screens are mirrored. `backdrop` fills the whole window. A header that sits at its edge, or a footer, moves
-/// out by `spare`. In a wide window most screens show `halves` beside each other, each as wide as the whole canvas was.
+/// A canvas of 1080 × 1920 units, or of the size in `room`, centred in the window and scaled to fit. Mirrored in Persian.
+/// `backdrop` fills the whole window. Headers and footers can move outwards by `spare` to reach the edge of the window. In a
+/// wide window, most screens use `halves`: two columns, each as wide as the normal canvas.
 Item {
     id: screen
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Korvane
 
-/// Living water in an island's colours. A tile of sea is `tile` units wide.
+/// Animated water in the colours of an island. `tile` is the width of a tile in units.
 ShaderEffect {
     id: sea
 
-    property real detail: .6   // share of the screen's pixels that are computed; soft, large water does with few
+    property real detail: .6   // share of the pixels to compute; large, soft water needs few
     property bool still: false
     property real tile: 85
     property real foam: .5

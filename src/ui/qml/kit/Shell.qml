@@ -1,14 +1,14 @@
 import QtQuick
 import Korvane
 
-/// A shell that falls onto its tile, glowing, with its tail behind it. Where it has struck, white water stands for a while.
+/// A glowing shell with a tail that falls onto its tile, followed by a splash.
 Item {
     id: shell
 
     required property real tile
-    required property real flight   // 0 when it comes into sight, 1 when it strikes
-    property vector2d fall: Qt.vector2d(1.2, 2.4)   // how far it comes, in tiles
-    property real size: 1           // of the shell; none is seen of what runs below the water
+    required property real flight   // 0 at the start, 1 when it hits
+    property vector2d fall: Qt.vector2d(1.2, 2.4)   // distance of the fall, in tiles
+    property real size: 1           // of the shell; 0 under water, where it is invisible
     readonly property real rise: 1 - flight * flight
     readonly property vector2d tail: fall.normalized().times(.3 * tile)
 

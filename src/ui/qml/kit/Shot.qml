@@ -1,20 +1,20 @@
 import QtQuick
 import Korvane
 
-/// What a shot left on a tile.
+/// The mark of a shot on a tile.
 Item {
     id: shot
 
     required property int outcome        // a BoardView.Tile
-    required property bool fresh         // it struck just now
-    property int shown: BoardView.Water  // the mark; the cross follows when the ship has gone down
+    required property bool fresh         // whether the shell has just hit
+    property int shown: BoardView.Water  // the visible mark; the cross appears only after the ship has sunk
 
     Component.onCompleted: {
         shown = outcome
         if (fresh && !Theme.calm)
             appear.restart()
     }
-    onOutcomeChanged: if (shown !== BoardView.Water) goDown.restart()   // also told of its first outcome
+    onOutcomeChanged: if (shown !== BoardView.Water) goDown.restart()   // also called for the initial value
 
     SequentialAnimation {
         id: goDown

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// A setting that is on or off.
+/// A switch for a setting.
 Item {
     id: control
 
@@ -44,5 +44,5 @@ Item {
             Behavior on x { NumberAnimation { duration: Theme.press; easing.type: Easing.OutQuad } }
         }
     }
-    TapHandler { onTapped: control.toggled(!control.on) }   // the setting itself clicks and is felt
+    TapHandler { onTapped: control.toggled(!control.on) }   // the setting plays the sound and vibration
 }

@@ -1,10 +1,10 @@
 import QtQuick
 
-/// Makes a key of what it lies in: a tap clicks and is felt, by the name of the item, before it does anything else.
+/// Turns its parent into a button. A tap plays the button feedback, with the name of the item, before it is handled.
 TapHandler {
     property string name: parent.objectName
-    property string category       // as in Main.pressed
-    property bool repeats: false   // it is there to be tapped again and again
+    property string category       // see Main.pressed
+    property bool repeats: false   // whether the button is meant for repeated tapping
 
     onTapped: {
         parent.Window.window.pressed(name, category)

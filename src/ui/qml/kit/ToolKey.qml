@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// A small eight-sided key with only a picture on it.
+/// A small octagonal button with an icon.
 PushButton {
     property real size: 150
 

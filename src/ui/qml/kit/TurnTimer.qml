@@ -2,12 +2,12 @@ import QtQuick
 import Korvane
 import QtQuick.Shapes
 
-/// The seconds that are left of a turn, as a number and as a ring that empties.
+/// The time left in a turn, as a number and a ring.
 Plate {
     id: timer
 
     required property real seconds
-    required property real turnTime   // in seconds
+    required property real turnTime   // duration of a turn in seconds
     readonly property int wholeSeconds: Math.floor(seconds)
     property bool hurry: false
 

@@ -1,20 +1,20 @@
 import QtQuick
 import Korvane
 
-/// What a weapon sends at its tiles, each in its own way. All of it is over at once: white water hides what the first of
-/// several shells has found until the last one strikes.
+/// The animation of a shot, different for each weapon. All of it ends at the same moment: splashes hide the first results
+/// until the last shell has hit.
 Item {
     id: volley
 
-    required property string weapon   // the name of its picture; none is the gun that everybody has
-    required property var tiles       // { x, y } of each
+    required property string weapon   // picture name; empty for the default weapon
+    required property var tiles       // targets as { x, y }
     required property real tile
-    required property real flight     // 0 when it comes into sight, 1 when it strikes
-    property bool incoming: false     // the opponent, who sits above, has fired it
+    required property real flight     // 0 at the start, 1 when it hits
+    property bool incoming: false     // fired by the opponent, from above
 
-    // craft: the size of what flies or swims, in tiles. It passes over all targets, or comes `from` afar to their middle.
-    // shell: the size of what falls on each target, out of the craft, `from` there, or from the sky.
-    // lag: the share of the flight between the first target and the last. burst: how many tiles wide it goes off.
+    // craft: size of the aircraft or torpedo, in tiles. It passes over all targets, or flies to their centre if `from` is
+    // set. shell: size of the shells, which fall from the craft, from `from`, or from the sky. lag: time between the first
+    // and the last hit, as a share of the flight. burst: width of the explosion, in tiles.
     readonly property var way: ({
         trio: { shell: 1.1, lag: .55 },
         scatter: { shell: .6, from: [-1, 5] },
@@ -33,8 +33,8 @@ Item {
     readonly property vector2d ahead: last.minus(first).normalized().times(2)
     readonly property vector2d start: way.from ? middle.plus(Qt.vector2d(way.from[0], incoming ? -Math.abs(way.from[1]) : way.from[1])) : first.minus(ahead)
     readonly property vector2d end: way.from ? middle : way.swims ? last : last.plus(ahead)
-    property vector2d middle          // it stays for the burst, as the next
-    property real burst: 1            // how far it has got
+    property vector2d middle          // this and the next are kept for the explosion
+    property real burst: 1            // progress of the explosion
 
     function craftAt(moment) { return start.plus(end.minus(start).times(moment)) }
 
@@ -65,7 +65,7 @@ Item {
             rotation: volley.way.turns ? Theme.heading(volley.end.minus(volley.start)) - 45 : 0
             opacity: Math.min(1, volley.flight * 5, volley.way.shell ? (1 - volley.flight) * 5 : 1)
 
-            Glow {   // its wake
+            Glow {   // wake of a torpedo
                 visible: !!volley.way.swims
                 x: -width
                 y: -height / 2

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Particles
 import Korvane
 
-/// What flies up from a board: water, sparks and smoke. Each effect is over by itself.
+/// Particle effects above a board: water, sparks and smoke. Each effect ends by itself.
 Item {
     id: waves
 
@@ -20,7 +20,7 @@ Item {
         sparks.burst(Theme.calm ? 8 : 34, at.x, at.y)
         smoke.burst(Theme.calm ? 1 : 4, at.x, at.y)
     }
-    /// A ring of foam around a ship that has just come down on the water.
+    /// A ring of foam around a ship that has just been dropped.
     function settle(places) {
         air.running = true
         for (const place of places) {
@@ -28,7 +28,7 @@ Item {
             foam.burst(Theme.calm ? 0 : 9, at.x, at.y)
         }
     }
-    /// White water closes over a ship.
+    /// Foam above a sinking ship.
     function swallow(places) {
         air.running = true
         for (const place of places) {
@@ -38,7 +38,7 @@ Item {
         }
     }
 
-    opacity: air.running ? 1 : 0   // else a last faint puff of smoke would stay
+    opacity: air.running ? 1 : 0   // hides the last puff of smoke, which would otherwise stay
     Air { id: air; running: visible; onReadyChanged: running = !empty; onEmptyChanged: if (empty) running = false }
     ImageParticle { system: air; groups: ["smoke"]; source: "qrc:/assets/marks/smoke.svg"; alpha: .4 }
     ImageParticle { system: air; groups: ["drop"]; source: "qrc:///particleresources/glowdot.png"; color: "#d8f6ff"; colorVariation: .05 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// A weapon and how far it has loaded: colour rises in its picture, and one bar lights up for each turn waited.
+/// A weapon and its loading progress: its picture fills with colour, and a bar lights up for each turn.
 Plate {
     id: slot
 

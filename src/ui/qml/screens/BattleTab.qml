@@ -1,22 +1,22 @@
 import QtQuick
 import Korvane
 
-/// The seven islands, one at a time: the rewards each holds, and the key that starts a match there.
+/// The seven islands, one at a time, with their rewards and the button to start a match.
 Item {
     id: tab
 
     required property ScreensView screens
     required property IslandsView road
-    required property bool locked    // while rewards are shown
-    /// Each { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
+    required property bool locked    // true while rewards are shown
+    /// Each is { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
     readonly property var islands: road.islands
-    readonly property int page: road.page   // the island on show
+    readonly property int page: road.page   // the displayed island
     readonly property var island: islands[page]
     readonly property bool wide: width > height
-    readonly property real share: Math.min(height / 910, width / 1920)   // in a wide window, where the keys stand beside the island
+    readonly property real share: Math.min(height / 910, width / 1920)
     readonly property bool done: island.won === island.steps.length
 
-    /// The trophies of a won match fly to the cup.
+    /// Animates the trophies of a won match.
     function showTrophies(amount) { gain.fly("icons/trophy", amount, bar.cup) }
 
     Item {
@@ -31,7 +31,7 @@ Item {
         Item {
             id: sea
             objectName: "islands"
-            readonly property real breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale   // to the next island
+            readonly property real breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale   // distance to the next island
             property real at: tab.page - finger.pull / breadth
 
             anchors.horizontalCenter: parent.horizontalCenter
@@ -54,7 +54,7 @@ Item {
                     width: sea.width
                     height: sea.height
                     visible: near
-                    active: near || Math.abs(index - tab.page) < 2   // a neighbour is there before a finger fetches it
+                    active: near || Math.abs(index - tab.page) < 2   // load the neighbours before the player swipes to them
                     asynchronous: index !== tab.page
                     sourceComponent: Item {
                         Kept {
@@ -84,11 +84,11 @@ Item {
             DragHandler {
                 id: finger
                 enabled: !tab.locked
-                grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // what lies above keeps its touches
+                grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // lets the items above handle their touches
                 target: null
                 yAxis.enabled: false
                 property real pull: 0
-                property bool holds: false   // `active` would tell the islands too late that they may glide
+                property bool holds: false   // `active` changes too late to enable the animation below
                 onTranslationChanged: if (active) pull = translation.x
                 onActiveChanged: {
                     holds = active
@@ -166,7 +166,7 @@ Item {
         Picture {
             id: lock
             objectName: "lock"
-            x: (parent.width - width) / 2 + (tab.page - sea.at) * sea.breadth   // it comes with its island
+            x: (parent.width - width) / 2 + (tab.page - sea.at) * sea.breadth   // moves with its island
             y: 370
             visible: !tab.island.open
             name: "icons/lock"

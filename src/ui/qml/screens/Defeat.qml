@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The fleet lies on the ground; the way back to it is short.
+/// The result screen of a lost match.
 Screen {
     id: screen
 

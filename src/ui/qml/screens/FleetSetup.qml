@@ -1,13 +1,14 @@
 import QtQuick
 import Korvane
 
-/// Before the match: five ships, dealt at random, are dragged to other places on the sea and turned with a tap.
+/// Before a match, the player drags the five ships on the board and rotates them with a tap. They are placed at random
+/// first.
 Screen {
     id: screen
 
     required property ScreensView screens
     required property SetUpView fleet
-    property var paint: ({})     // by the ships' names
+    property var paint: ({})     // paint schemes by ship name
 
     function back() { screens.goBack() }
 
@@ -27,7 +28,7 @@ Screen {
         Waves { id: waves; anchors.fill: parent; tile: sea.tile }
     }
     Item {
-        z: 1   // a ship in the hand goes over everything
+        z: 1   // keeps a dragged ship above everything else
         x: sea.x
         y: sea.y
         width: sea.width
@@ -52,7 +53,7 @@ Screen {
         Aim { z: 3; kind: "taken"; tiles: notice.running ? notice.tiles : screen.fleet.taken }
     }
 
-    // Around the sea, or beside it.
+    // Below the board, or beside it in a wide window.
     Item {
         id: side
         anchors { left: screen.wide ? sea.right : parent.left; leftMargin: screen.wide ? 76 : 50; right: parent.right; rightMargin: 50 }

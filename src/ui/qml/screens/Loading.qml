@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The first thing a player sees: the game's emblem on open water, and how far the start has come.
+/// The first screen: the game's emblem and the loading progress.
 Screen {
     id: screen
 

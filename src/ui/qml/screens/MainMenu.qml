@@ -1,16 +1,16 @@
 import QtQuick
 import Korvane
 
-/// The home port: the player and his purse above, five tabs below or, in a wide window, beside them, and the open tab's
-/// page between.
+/// The main menu: profile and balances at the top, five tabs at the bottom or, in a wide window, at the side, and the page
+/// of the current tab.
 Screen {
     id: menu
 
     required property ScreensView screens
     required property PlayerView player
-    required property list<Place> pages   // one for each tab, made for the room between header and footer
-    required property var news       // by a tab's name, or "Profile": how many new things wait there
-    required property bool locked    // while rewards are shown
+    required property list<Place> pages   // one per tab, sized for the space between header and footer
+    required property var news       // number of new items by tab, and for "Profile"
+    required property bool locked    // true while rewards are shown
     readonly property string tab: screens.tab
 
     function back() {
@@ -18,11 +18,11 @@ Screen {
             tab === "Main" ? screens.tell("leave") : screens.open("Main")
     }
 
-    /// What a match has brought flies from the middle of the screen to where it is counted.
+    /// Animates the rewards of a match from the centre of the screen to their counters.
     function showCoins(amount) { gain.fly("icons/coin", amount, coinPurse) }
     function showExperience(amount) { gain.fly("icons/experience", amount, profile) }
 
-    /// What was bought is the player's already, but it is counted when it arrives.
+    /// The player already owns the purchased amount, but the displayed balance increases when the animation arrives.
     function showPurchase(currency, amount) {
         const purse = currency === "coin" ? coinPurse : gemPurse
         purse.wait = Theme.slide + Theme.flight
@@ -39,7 +39,7 @@ Screen {
             GradientStop { position: 1; color: lower }
         }
     }
-    readonly property real breadth: Math.max(1920, Math.min(1080 * width / height, 2400))   // what two halves need at least
+    readonly property real breadth: Math.max(1920, Math.min(1080 * width / height, 2400))   // minimum width for two columns
     room: wide ? Qt.size(breadth, Math.max(1080, breadth * height / width)) : Qt.size(1080, 1920)
     backdrop: [
         Backdrop { anchors.fill: parent; visible: menu.tab !== "Main" },
@@ -113,7 +113,7 @@ Screen {
         }
         width: menu.wide ? 222 : menu.width / menu.unit + 16
         height: menu.wide ? menu.room.height + 24 : 190
-        margin: 100   // the open tab stands out
+        margin: 100   // space for the current tab, which stands out
         Footer {
             anchors.fill: parent
             upright: menu.wide

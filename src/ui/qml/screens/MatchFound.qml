@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// Two fleets meet: the opponent's in the dusk above, the player's in the island's light below.
+/// Introduces the players of a match: the opponent's fleet at the top, the player's at the bottom.
 Screen {
     id: screen
 
@@ -16,7 +16,7 @@ Screen {
 
         required property ProfileView profile
         property color color: "#d6fbff"
-        property real from: 1   // the side from which the fleet sails in
+        property real from: 1   // the side from which the fleet enters
 
         width: screen.wide ? 868 : 952
 

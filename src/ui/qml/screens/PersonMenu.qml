@@ -1,14 +1,13 @@
 import QtQuick
 import Korvane
 
-/// What can be done with a player whose row was tapped. About himself there is nothing to choose: he sees how he looks to
-/// the others.
+/// The menu of a player whose row was tapped. For the player's own row, shows the public profile instead.
 Item {
     id: menu
 
-    property var person: ({})          // as in a PersonRow, with { id }; a text in a chat has its { person } beside its own id
-    property var can: []               // the keys of what is offered
-    readonly property bool asks: person.role === "asking"   // to be let into a clan: he is no member yet
+    property var person: ({})          // see PersonRow, with { id }; for a chat text, `person` is the id of its author
+    property var can: []               // keys of the available actions
+    readonly property bool asks: person.role === "asking"   // a join request, not a member
     signal chosen(string key)          // "promote", "demote" or "kick"
     signal reported(string id, string reason)
 
@@ -22,7 +21,7 @@ Item {
     }
 
     anchors.fill: parent
-    z: 11   // above a sheet with rows
+    z: 11   // above sheets that contain rows
 
     RowMenu {
         id: list

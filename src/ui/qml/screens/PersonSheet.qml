@@ -1,11 +1,11 @@
 import QtQuick
 import Korvane
 
-/// How somebody shows himself to other players.
+/// The public profile of a player.
 Sheet {
     id: sheet
 
-    required property var person   // as in a PersonRow, its note a title
+    required property var person   // see PersonRow; the note is a title
 
     panelHeight: 740
 

@@ -1,12 +1,12 @@
 import QtQuick
 import Korvane
 
-/// Leads the player back into a match that was interrupted.
+/// Asks whether to return to an interrupted match, and shows the progress.
 Question {
     id: sheet
 
     required property ReturnView way
-    property int told: ReturnView.Nothing   // it stays while the sheet fades away
+    property int told: ReturnView.Nothing   // keeps the text while the sheet fades out
 
     function follow() {
         if (way.state === ReturnView.Nothing)

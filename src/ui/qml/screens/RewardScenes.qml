@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// What matches have brought, one thing after another, over the menu. A tap hurries it.
+/// Presents the rewards of a match above the menu, one after another. A tap speeds them up.
 Item {
     id: show
 
@@ -10,7 +10,7 @@ Item {
     required property MainMenu menu
     readonly property int scene: rewards.scene
 
-    /// A screen that comes late begins with the scene that is playing.
+    /// Also called when the screen is created, to show a scene that has already started.
     function begin() {
         if (scene === RewardsView.CoinsFly) {
             menu.showCoins(rewards.amount)

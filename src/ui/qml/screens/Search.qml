@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The wait for an opponent: a lighthouse beam searches a dark sea.
+/// The search for an opponent, shown as a lighthouse beam over a dark sea.
 Screen {
     id: screen
 
@@ -33,7 +33,7 @@ Screen {
             model: 3
             Rectangle {
                 required property int index
-                // Each grows for 2.7 seconds of 4.5, slower and slower.
+                // Each ring grows for 2.7 of 4.5 seconds, and slows down.
                 readonly property real rest: Math.max(0, 1 - (Clock.at(radar) - index * .9) % 4.5 / 2.7)
                 anchors.centerIn: parent
                 width: 900

@@ -1,7 +1,7 @@
 import QtQuick
 import Korvane
 
-/// The fleet comes home in the morning light.
+/// The result screen of a won match.
 Screen {
     id: screen
 
