@@ -37,6 +37,14 @@ std::string_view GroupOf(std::string_view name)
     return isNumbered ? name.substr(0, size - 3) : name;
 }
 
+/// Limits the peaks of coinciding loud sounds gradually, because hard clipping is audible.
+float SoftClip(float sample)
+{
+    constexpr float loud = 26000, room = 32767 - loud;
+    const float beyond = std::abs(sample) - loud;
+    return beyond <= 0 ? sample : std::copysign(loud + room * std::tanh(beyond / room), sample);
+}
+
 } // namespace
 
 const Mixer::Character& Mixer::CharacterOf(std::string_view group)
@@ -149,7 +157,7 @@ void Mixer::Mix(std::span<std::int16_t> output)
         for (Voice& voice : voices)
             voice.Sing(ears, voice.group->character->bus == SoundBus::Music ? music : effects);
         for (int ear = 0; ear < 2; ++ear)
-            output[i + ear] = static_cast<std::int16_t>(std::clamp(ears[ear], -32768.f, 32767.f));
+            output[i + ear] = static_cast<std::int16_t>(SoftClip(ears[ear]));
     }
     std::erase_if(voices, [](const Voice& voice) { return voice.IsOver(); });
 }

@@ -76,6 +76,16 @@ TEST_F(MixerTest, EffectsAddUpAndEnd)
     EXPECT_EQ(HeardAfter(0.02f), 0);
 }
 
+TEST_F(MixerTest, CoincidingLoudSoundsDoNotClip)
+{
+    Add("shot_hit_01", -25000, 1);
+    Add("shot_miss_01", -16000);
+    mixer.PlaySound("shot_hit_01");
+    EXPECT_EQ(HeardNow(), -25000);
+    mixer.PlaySound("shot_miss_01");
+    EXPECT_THAT(HeardNow(), testing::AllOf(testing::Lt(-32000), testing::Gt(-32767)));
+}
+
 TEST_F(MixerTest, DropsLateSpeech)
 {
     const std::vector<std::int16_t> piece(Mixer::rate * 60 / 1000, 1000);
