@@ -74,6 +74,7 @@ Board {
     // Keeps the target of flying shells marked while the player aims again.
     Aim { tiles: field.sea.shells.filter(tile => !field.sea.aim.includes(tile)) }
     Volley {
+        id: volley
         weapon: field.sea.weapon
         tiles: field.sea.shells.map(tile => Qt.point(tile % 8, Math.floor(tile / 8)))
         tile: field.tile
@@ -84,7 +85,7 @@ Board {
         target: field.sea
         function onShellsChanged() {
             if (field.sea.shells.length && !field.sea.isNew)
-                field.Window.window.sounded("shot_flying_01")
+                field.Window.window.sounded(volley.way.sound)
         }
         function onStruck(places) {
             if (field.sea.isNew)

@@ -14,18 +14,19 @@ Item {
 
     // craft: size of the aircraft or torpedo, in tiles. It passes over all targets, or flies to their centre if `from` is
     // set. shell: size of the shells, which fall from the craft, from `from`, or from the sky. lag: time between the first
-    // and the last hit, as a share of the flight. burst: width of the explosion, in tiles.
+    // and the last hit, as a share of the flight. burst: width of the explosion, in tiles. sound: heard
+    // during the flight, made by tools/sound.
     readonly property var way: ({
-        trio: { shell: 1.1, lag: .55 },
-        scatter: { shell: .6, from: [-1, 5] },
-        drone: { craft: 2.2, from: [1, -2], shell: .55, lag: .3 },
-        helicopter: { craft: 2.4, shell: .8, lag: .5 },
-        airStrike: { craft: 3, turns: true, shell: .8, lag: .5 },
-        torpedo: { craft: 1.8, turns: true, swims: true, lag: .7 },
-        bomb: { craft: 1.7, from: [-1, -4], high: 1.2, burst: 4 },
-        rocketFire: { craft: 2.2, turns: true, from: [-5, 5], burst: 5 },
-        rocketFireXL: { craft: 3.6, turns: true, from: [-6, 6], burst: 7 }
-    })[weapon] ?? { shell: 1 }
+        trio: { sound: "flight_trio", shell: 1.1, lag: .55 },
+        scatter: { sound: "flight_scatter", shell: .6, from: [-1, 5] },
+        drone: { sound: "flight_drone", craft: 2.2, from: [1, -2], shell: .55, lag: .3 },
+        helicopter: { sound: "flight_helicopter", craft: 2.4, shell: .8, lag: .5 },
+        airStrike: { sound: "flight_jets", craft: 3, turns: true, shell: .8, lag: .5 },
+        torpedo: { sound: "flight_torpedo", craft: 1.8, turns: true, swims: true, lag: .7 },
+        bomb: { sound: "flight_bomb", craft: 1.7, from: [-1, -4], high: 1.2, burst: 4 },
+        rocketFire: { sound: "flight_rocket", craft: 2.2, turns: true, from: [-5, 5], burst: 5 },
+        rocketFireXL: { sound: "flight_rocket", craft: 3.6, turns: true, from: [-6, 6], burst: 7 }
+    })[weapon] ?? { sound: "shot_flying_01", shell: 1 }
     readonly property real lag: way.lag ?? 0
     readonly property var targets: tiles.map(({ x, y }) => Qt.vector2d(x, y)).sort((one, other) => one.x - other.x || one.y - other.y)
     readonly property vector2d first: targets[0] ?? Qt.vector2d(0, 0)
