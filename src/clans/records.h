@@ -28,7 +28,7 @@ struct Clan {
     std::string id;
     std::string name; ///< without the game's prefix
     std::string description;
-    std::string province; ///< two-digit code
+    std::string province; ///< two-digit code, or empty
     int badge = 0;        ///< index of the badge
     int level = 1;        ///< recommended level; not enforced
     bool isOpen = false;  ///< anyone can join without a request
@@ -62,7 +62,7 @@ struct ClanWish {
     bool isOpen = true;
 };
 
-enum class WishFault { NameWords, NameLength, DescriptionMissing, DescriptionWords, ProvinceMissing };
+enum class WishFault { NameWords, NameLength, DescriptionMissing, DescriptionWords };
 
 /// Everything that the clan screens show.
 struct ClanPage {

@@ -69,8 +69,6 @@ std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords)
         faults.push_back(WishFault::DescriptionMissing);
     else if (badWords.IsBadWord(wish.description))
         faults.push_back(WishFault::DescriptionWords);
-    if (wish.province.empty())
-        faults.push_back(WishFault::ProvinceMissing);
     return faults;
 }
 

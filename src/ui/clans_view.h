@@ -37,7 +37,6 @@ class ClansView : public Presenter {
     Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)                         ///< "length", "words", "taken" or empty.
     Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed)
     Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed) ///< "missing", "words" or empty
-    Q_PROPERTY(bool provinceMissing READ IsProvinceMissing NOTIFY changed)
 
 public:
     explicit ClansView(App& app);
@@ -58,7 +57,6 @@ public:
     bool HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
     QString NameProblem() const;
     QString DescriptionProblem() const;
-    bool IsProvinceMissing() const { return Has(WishFault::ProvinceMissing); }
 
     Q_INVOKABLE void retry();
     Q_INVOKABLE void search(const QString& name);

@@ -64,8 +64,8 @@ TEST(ClanWishes, AreValidatedPerField)
         {{"Sea Wolves", "\u200B", "23"}, {DescriptionMissing}},
         {{"Sea Wolves", longText, "23"}, {DescriptionMissing}},
         {{"Sea Wolves", "no shit", "23"}, {DescriptionWords}},
-        {{"Sea Wolves", "We play", ""}, {ProvinceMissing}},
-        {{"", "no shit", ""}, {NameLength, DescriptionWords, ProvinceMissing}},
+        {{"Sea Wolves", "We play", ""}, {}},
+        {{"", "no shit", ""}, {NameLength, DescriptionWords}},
     };
     for (const auto& [wish, faults] : cases)
         EXPECT_EQ(Judge(wish, badWords), faults) << wish.name << ", " << wish.description;
