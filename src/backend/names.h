@@ -10,7 +10,7 @@ class Preferences;
 
 constexpr std::string_view gameId = "korvane";
 
-/// Adds the prefix unless the name already has it.
+/// Adds the prefix. The name must not have it yet.
 std::string PrefixGameId(std::string_view name);
 /// Removes the prefix, if any.
 std::string UnprefixGameId(std::string_view name);

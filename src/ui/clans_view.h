@@ -34,8 +34,8 @@ class ClansView : public Presenter {
     Q_PROPERTY(int badges READ Badges CONSTANT) ///< number of badges to choose from
     Q_PROPERTY(int price READ Price CONSTANT)   ///< price of creating a clan
     Q_PROPERTY(bool creating READ IsCreating NOTIFY changed)
-    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)                         ///< "length", "words", "taken" or empty.
-    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed)
+    Q_PROPERTY(bool failed READ HasFailed NOTIFY changed)           ///< whether the last clan could not be created
+    Q_PROPERTY(QString nameProblem READ NameProblem NOTIFY changed) ///< "length", "words", "taken" or empty
     Q_PROPERTY(QString descriptionProblem READ DescriptionProblem NOTIFY changed) ///< "missing", "words" or empty
 
 public:

@@ -11,8 +11,7 @@ class ShopView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    Q_PROPERTY(
-        QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, smallest first
+    Q_PROPERTY(QVariantList coinPacks READ CoinPacks NOTIFY wordsChanged) ///< { key, amount, price }, smallest first
     Q_PROPERTY(QVariantList gemPacks READ GemPacks NOTIFY wordsChanged)
     Q_PROPERTY(QString buying READ Buying NOTIFY changed) ///< key of the pack being bought, or empty
     Q_PROPERTY(bool closed READ IsClosed CONSTANT)        ///< this device has no store
