@@ -1,7 +1,7 @@
-"""The pen that draws all SVG pictures of the game, so that line, colour and light are the same everywhere.
+"""Common drawing functions for all SVG pictures of the game, so that lines, colours and light are consistent.
 
-The light comes from the upper left: whatever stands up shows a dark wall and throws its shadow towards the lower
-right. Only what SVG Tiny knows is used.
+The light comes from the upper left: raised parts have a dark wall below, and cast a shadow to the lower right. Only features of
+SVG Tiny are used.
 """
 from math import cos, pi, radians, sin
 from pathlib import Path
@@ -70,7 +70,7 @@ class Picture:
         self.angle = 0
 
     def tube(self, name, *stops):
-        """A paint that rounds what it covers: (place from top to bottom, colour), ..."""
+        """A gradient that makes a shape look round. Each stop is (position from top to bottom, colour)."""
         self.extra += (f'\n    <linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1">'
                        + "".join(f'<stop offset="{at}" stop-color="{colour}"/>' for at, colour in stops)
                        + "</linearGradient>")
@@ -93,13 +93,13 @@ class Picture:
         self.shape(path, f"url(#{paint})", INK if outline else None, outline)
 
     def raised(self, path, paint, height=3, outline=1.5):
-        """A part that stands `height` above what lies under it."""
+        """A part that is raised by `height` above its surroundings."""
         self.shape(path, "#04101f", "#04101f", 1, .34, height * 1.7)
         self.shape(path, PAINTS[paint][2], INK, outline, shift=height * .55)
         self.flat(path, paint, outline)
 
     def turned(self, angle, x, y):
-        """Everything drawn until `straight` is turned by `angle` degrees around a point; shadows still fall the same way."""
+        """Rotates everything drawn until `straight` by `angle` degrees around a point. Shadows keep their direction."""
         self.angle = angle
         self.lines.append(f'<g transform="rotate({angle} {x} {y})">')
 

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
-"""Makes every sound of the game in `assets/sound`, or only those named: ./make.py coin victory
+"""Creates all sounds of the game in `assets/sound`, or only the given ones: ./make.py coin victory
 
-Needs python3-numpy and vorbis-tools.
+Requires python3-numpy and vorbis-tools.
 """
 import subprocess
 import sys
@@ -60,7 +60,8 @@ EFFECTS = {
 
 
 def trimmed(sound):
-    """Without the silence around it, but for two milliseconds, and faded out where it was cut."""
+    """Removes silence at both ends, except for two milliseconds, and fades out the end if it was
+    cut."""
     heard = np.flatnonzero(np.abs(sound[0]) > 0.01 * np.abs(sound).max())
     sound = sound[:, heard[0]:heard[-1]]
     length = len(sound[0])
