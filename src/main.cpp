@@ -127,7 +127,7 @@ int Play(QGuiApplication& application, GameController& game)
 
 int main(int argc, char** argv)
 {
-    qputenv("QSG_NO_DEPTH_BUFFER", "1"); // Qt makes one for each kept picture, as large as itself; all lies flat here
+    qputenv("QSG_NO_DEPTH_BUFFER", "1"); // saves memory: Qt allocates one per cached texture
     const bool isReminder = argc >= 3 && argv[1] == std::string_view("--remind");
     const auto reminder = isReminder ? Remind(argc, argv) : std::nullopt;
     if (isReminder && !reminder)

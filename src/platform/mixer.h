@@ -19,7 +19,7 @@
 struct Recording {
     std::vector<std::int16_t> samples;
     int channels = 1;
-    std::string file{}; ///< of music, in place of samples: decoded as a whole it would fill 27 MB
+    std::string file{}; ///< Ogg Vorbis data of music, instead of `samples`: decoded music would take 27 MB
 };
 
 class VorbisReader;
@@ -70,15 +70,15 @@ private:
     struct Voice {
         const Group* group;
         const Recording* recording;
-        std::span<const std::int16_t> samples = recording->samples; ///< of music, the part that is heard now
+        std::span<const std::int16_t> samples = recording->samples; ///< for music, the part decoded last
         std::size_t position = 0;
         Gain gain{};
         bool ending = false;
-        std::shared_ptr<VorbisReader> reader{}; ///< of music
+        std::shared_ptr<VorbisReader> reader{}; ///< decodes music while it plays
 
         /// Adds the next sample to both channels.
         void Sing(std::array<float, 2>& ears, float loudness);
-        /// To what follows in a loop: after its end, its beginning.
+        /// Continues a loop with its next part, or with its beginning after the end.
         void GoOn();
         bool IsOver() const;
     };

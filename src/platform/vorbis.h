@@ -9,8 +9,8 @@
 
 struct Recording;
 
-/// Decodes an Ogg Vorbis file of one or two channels at `Mixer::rate`, part by part. Throws std::runtime_error for any
-/// other. The file outlives it.
+/// Decodes an Ogg Vorbis file in parts. Throws std::runtime_error unless it has one or two channels at `Mixer::rate`.
+/// `file` must outlive this object.
 class VorbisReader {
 public:
     explicit VorbisReader(std::string_view file);
@@ -18,7 +18,7 @@ public:
     ~VorbisReader() { ov_clear(&stream); }
 
     int Channels() { return ov_info(&stream, -1)->channels; }
-    /// Until it is asked again; nothing at the end.
+    /// Returns the next samples, or none at the end of the file. They stay valid until the next call.
     std::span<const std::int16_t> Next();
 
 private:
@@ -27,5 +27,5 @@ private:
     std::array<std::int16_t, 4096> part;
 };
 
-/// The whole file.
+/// Decodes the whole file.
 Recording DecodeVorbis(std::string_view file);

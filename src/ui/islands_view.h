@@ -12,8 +12,8 @@ class IslandsView : public Presenter {
     Q_PROPERTY(QVariantList islands READ Islands NOTIFY changed)
     Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the displayed island
     Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies
-    Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the island on show, or of the match
-    /// The name of an island that the player can pay, while he can't pay the one where he wants to play.
+    Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the displayed island, or of the match
+    /// The name of an affordable island if the player cannot afford the selected one, otherwise empty.
     Q_PROPERTY(QString haven READ Haven NOTIFY changed)
 
 public:

@@ -67,15 +67,13 @@ QtObject {
 
     /// 1, or less on slow devices, where the water has less detail.
     property real quality: 1
-    /// How many pixels of the screen stand for one in the eyes of Qt. It multiplies what an SVG or a texture is asked for by
-    /// them.
+    /// Physical pixels per Qt pixel. Qt multiplies the requested sizes of SVGs and textures by this factor.
     property real density: 1
     /// Pixels per canvas unit.
     property real pixels: .5
-    /// What to ask an SVG for, in steps and a little above, since it is drawn anew in each size.
+    /// Scale for rendering SVGs. Rounded up to steps of a quarter, because each new size renders all of them again.
     readonly property real sharpness: Math.ceil(pixels * 4) / 4 / density
-    /// What to ask for an item's texture, with `share` pixels for each unit: a little sharper than it is shown unless told
-    /// otherwise.
+    /// The texture size for an item, with `share` pixels per unit. The default is slightly more than the displayed size.
     function texture(item, share = Math.min(pixels * 1.3, 1)) {
         return Qt.size(Math.ceil(item.width * share / density), Math.ceil(item.height * share / density))
     }

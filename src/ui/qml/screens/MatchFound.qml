@@ -56,7 +56,7 @@ Screen {
             id: border
             x: parent.width / 2 - width / 2
             y: parent.height / 2
-            width: parent.width + parent.height * .14   // as far as the corners of the window: .14 is the sine of its lean
+            width: parent.width + parent.height * .14   // covers the corners of the window despite the rotation; .14 is its sine
             height: (parent.height + parent.width * .14) / 2
             rotation: -8
             transformOrigin: Item.Top
