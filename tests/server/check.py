@@ -205,22 +205,22 @@ def session():
     check("a new device gets an account", login(device), {"created": True, "token": str, "refresh_token": str})
     again = login(device)
     check("a known device logs in, without \"created\"", again, {"created": None, "token": str, "refresh_token": str})
-    check("the token tells user id, user name and end", claims(again["token"]), {"uid": str, "usn": str, "exp": int})
+    check("the token contains user id, user name and expiry", claims(again["token"]), {"uid": str, "usn": str, "exp": int})
     check("a wrong server key: 401", login(device, key="Basic eDo="), "401 16 Server key invalid")
-    check("a device id of 9 signs: 400", login("123456789"), "400 3 Device ID invalid, must be 10-128 bytes.")
-    check("a device id of 129 signs: 400", login("x" * 129), "400 3 Device ID invalid, must be 10-128 bytes.")
+    check("a device id of 9 characters: 400", login("123456789"), "400 3 Device ID invalid, must be 10-128 bytes.")
+    check("a device id of 129 characters: 400", login("x" * 129), "400 3 Device ID invalid, must be 10-128 bytes.")
     check("a device id with a space: 400", login("korvane_ 123"), "400 3 ...")
     refresh = lambda token: call("POST /v2/account/session/refresh", {"token": token}, KEY)
     fresh = refresh(again["refresh_token"])
-    check("a refresh token gives a new token", fresh, {"token": str, "refresh_token": str})
+    check("a refresh token returns a new token", fresh, {"token": str, "refresh_token": str})
     check("a refresh token can be used again", refresh(again["refresh_token"]), {"token": str})
     check("the new token works", call("GET /v2/account", None, "Bearer " + fresh["token"]), {"user": {"id": claims(again["token"])["uid"]}})
-    check("a false refresh token: 401", refresh("x.y.z"), "401 16 Refresh token invalid or expired.")
+    check("an invalid refresh token: 401", refresh("x.y.z"), "401 16 Refresh token invalid or expired.")
     check("a forged token: 401", call("GET /v2/account", None, "Bearer x.y.z"), "401 16 Auth token invalid")
     check("a forged token for a procedure: 401", call("POST /v2/rpc/get_title_data", "{}", "Bearer x.y.z"), "401 16 Auth token invalid")
     check("no token: 401", call("GET /v2/account"), "401 16 ...")
     check("malformed JSON: 400", call("POST /v2/account/authenticate/device?create=true", b'{"id"', KEY), "400 3 ...")
-    check("unknown members are ignored", call("POST /v2/account/authenticate/device?create=true", {"id": device, "x": 1}, KEY), {"token": str})
+    check("unknown fields are ignored", call("POST /v2/account/authenticate/device?create=true", {"id": device, "x": 1}, KEY), {"token": str})
     check("an unknown address: 404", call("GET /v2/nothing", None, KEY), "404 5 Not Found")
 
 
@@ -232,32 +232,32 @@ def account():
     profile = json.dumps({"DisplayName": "سارا 🙂", "MetaData": {"Level": "4"}}, ensure_ascii=False)
     name = "korvane_" + sara.id
     check("name and profile are stored", sara("PUT /v2/account", {"username": name, "display_name": "سارا", "avatar_url": profile}), {})
-    check("and come back letter by letter", sara.account(), {"username": name, "display_name": "سارا", "avatar_url": profile})
-    check("a new user name shows in the next token", [claims(sara.token)["usn"] != name, claims(login(sara.device)["token"])["usn"]], [True, name])
+    check("and returned unchanged", sara.account(), {"username": name, "display_name": "سارا", "avatar_url": profile})
+    check("a new user name appears in the next token", [claims(sara.token)["usn"] != name, claims(login(sara.device)["token"])["usn"]], [True, name])
     sara("PUT /v2/account", {"display_name": "Sara"})
-    check("what an update does not name stays", sara.account(), {"username": name, "display_name": "Sara", "avatar_url": profile})
-    check("an update of nothing: 400", sara("PUT /v2/account", {}), "400 3 ...")
+    check("an update keeps the other fields", sara.account(), {"username": name, "display_name": "Sara", "avatar_url": profile})
+    check("an empty update: 400", sara("PUT /v2/account", {}), "400 3 ...")
     check("a taken user name: 400", omid("PUT /v2/account", {"username": name, "display_name": "Omid"}), "400 3 Username is already in use.")
-    check("and nothing of that update is stored", omid.account(), {"display_name": None})
-    check("a user name of 129 letters: 400", omid("PUT /v2/account", {"username": "x" * 129}), "400 3 Username invalid, must be 1-128 bytes.")
-    check("a display name of 256 letters: 500", omid("PUT /v2/account", {"display_name": "x" * 256}), "500 13 Error while trying to update account.")
-    check("an avatar_url of 512 Persian letters fits", omid("PUT /v2/account", {"avatar_url": "س" * 512}), {})
-    check("one of 513 does not: 500", omid("PUT /v2/account", {"avatar_url": "x" * 513}), "500 13 Error while trying to update account.")
+    check("and that update stores nothing", omid.account(), {"display_name": None})
+    check("a user name of 129 characters: 400", omid("PUT /v2/account", {"username": "x" * 129}), "400 3 Username invalid, must be 1-128 bytes.")
+    check("a display name of 256 characters: 500", omid("PUT /v2/account", {"display_name": "x" * 256}), "500 13 Error while trying to update account.")
+    check("an avatar_url of 512 Persian letters is accepted", omid("PUT /v2/account", {"avatar_url": "س" * 512}), {})
+    check("an avatar_url of 513 characters: 500", omid("PUT /v2/account", {"avatar_url": "x" * 513}), "500 13 Error while trying to update account.")
     check("a second device is linked", sara("POST /v2/account/link/device", {"id": sara.device + "2"}), {})
     check("and logs in to the same account", claims(login(sara.device + "2")["token"])["uid"], sara.id)
-    check("another account's device: 409", omid("POST /v2/account/link/device", {"id": sara.device}), "409 6 Device ID already in use.")
+    check("linking another account's device: 409", omid("POST /v2/account/link/device", {"id": sara.device}), "409 6 Device ID already in use.")
 
     users = lambda *ids: omid("GET /v2/user?" + urlencode([("ids", i) for i in ids]))
-    check("users by ids, unknown ones left out", users(sara.id, NOBODY), {"users": [{"id": sara.id, "display_name": "Sara", "avatar_url": profile, "online": None}]})
+    check("users by id, without unknown ones", users(sara.id, NOBODY), {"users": [{"id": sara.id, "display_name": "Sara", "avatar_url": profile, "online": None}]})
     check("several users in any order", sorted(user["id"] for user in users(sara.id, omid.id)["users"]), sorted([sara.id, omid.id]))
-    check("only unknown ids: {}", users(NOBODY), {})
+    check("only unknown ids: empty response", users(NOBODY), {})
     line.close()        # some requests still succeed on an open connection
-    check("200 ids fit into one address", users(*[NOBODY] * 199, sara.id), {"users": [{"id": sara.id}]})
+    check("200 ids fit into a URL", users(*[NOBODY] * 199, sara.id), {"users": [{"id": sara.id}]})
     line.close()
-    check("250 do not: 431", users(*[NOBODY] * 250), "431")
-    check("an id that is none: 400", users("x"), "400 3 ...")
+    check("250 ids do not: 431", users(*[NOBODY] * 250), "431")
+    check("an invalid id: 400", users("x"), "400 3 ...")
     ear = Socket(sara)
-    check("the first news is about oneself", ear.next("status_presence_event"), {"joins": [{"user_id": sara.id, "username": str}]})
+    check("the first message reports the player's own presence", ear.next("status_presence_event"), {"joins": [{"user_id": sara.id, "username": str}]})
     check("a user with a socket is online", users(sara.id), {"users": [{"online": True}]})
 
 
@@ -265,20 +265,20 @@ def procedures():
     sara, omid = Player("sara"), Player("omid")
     mine = {"gameId": "korvane", "userId": sara.id}
     title = sara.run("get_title_data", gameId="korvane")
-    check("title data holds texts only", sorted({type(value).__name__ for value in title.values()}), ["str"])
-    check("title data has a dollar rate and update rules", title, {"DollarExchangeRate": number, "ForceOptionalUpdate": str})
+    check("title data only contains strings", sorted({type(value).__name__ for value in title.values()}), ["str"])
+    check("title data contains exchange rate and update rules", title, {"DollarExchangeRate": number, "ForceOptionalUpdate": str})
     check("a new player has no data", sara.run("get_user_Data", **mine), {})
-    check("nor statistics", sara.run("get_user_statistics", **mine), {})
-    check("an update answers with everything", [sara.run("update_user_Data", **mine, updates={key: "1"}) for key in "ab"], [{"a": "1"}, {"a": "1", "b": "1"}])
+    check("a new player has no statistics", sara.run("get_user_statistics", **mine), {})
+    check("an update returns all data", [sara.run("update_user_Data", **mine, updates={key: "1"}) for key in "ab"], [{"a": "1"}, {"a": "1", "b": "1"}])
     check("statistics are numbers", sara.run("update_user_statistics", **mine, updates={"weekly": 1240}), {"weekly": 1240})
-    check("data and statistics are kept apart", [sara.run("get_user_Data", **mine), sara.run("get_user_statistics", **mine)],
+    check("data and statistics are separate", [sara.run("get_user_Data", **mine), sara.run("get_user_statistics", **mine)],
           [{"a": "1", "b": "1"}, {"weekly": 1240}])
     for name in ["get_user_Data", "update_user_Data", "get_user_statistics", "update_user_statistics"]:
-        check(name + " of somebody else: 403", omid.run(name, **mine, updates={"a": "2"}), "403 7 not your data")
+        check(name + " of another player: 403", omid.run(name, **mine, updates={"a": "2"}), "403 7 not your data")
     check("an unknown procedure: 404", sara.run("create_leaderboard", gameId="korvane", id="x", reset="", operator="set"), "404 5 RPC function not found")
-    check("no payload where one is needed: 500", sara("POST /v2/rpc/get_user_Data", ""), "500 13 ...")
+    check("a missing payload: 500", sara("POST /v2/rpc/get_user_Data", ""), "500 13 ...")
     check("an empty body: 400", sara("POST /v2/rpc/get_title_data", b""), "400 3 ...")
-    check("a payload that is no JSON text: 400", sara("POST /v2/rpc/get_title_data", {"gameId": "korvane"}), "400 3 ...")
+    check("a payload that is not a JSON string: 400", sara("POST /v2/rpc/get_title_data", {"gameId": "korvane"}), "400 3 ...")
 
 
 def storage():
@@ -286,13 +286,13 @@ def storage():
     place = {"collection": "config", "key": "ES3File"}
     save = lambda value: sara("PUT /v2/storage", {"objects": [{**place, "value": value, "permission_read": 1, "permission_write": 1}]})
     read = lambda player: player("POST /v2/storage", {"object_ids": [{**place, "user_id": sara.id}]})
-    check("nothing stored: {}", read(sara), {})
+    check("nothing stored: empty response", read(sara), {})
     check("a save file is stored", save('{"data":"one"}'), {"acks": [{**place, "user_id": sara.id, "version": str}]})
-    check("and read", read(sara), {"objects": [{"user_id": sara.id, "value": packed({"data": "one"}), "permission_read": 1, "permission_write": 1}]})
-    check("a save file of 60 kB fits", save(json.dumps({"data": "x" * 60000})), {"acks": [dict]})
+    check("and returned", read(sara), {"objects": [{"user_id": sara.id, "value": packed({"data": "one"}), "permission_read": 1, "permission_write": 1}]})
+    check("a save file of 60 kB is stored", save(json.dumps({"data": "x" * 60000})), {"acks": [dict]})
     check("and replaces the old one", read(sara), {"objects": [{"value": packed({"data": "x" * 60000})}]})
-    check("somebody else reads nothing", read(omid), {})
-    check("a value that is no JSON object: 400", save("one"), "400 3 ...")
+    check("other players cannot read it", read(omid), {})
+    check("a value that is not a JSON object: 400", save("one"), "400 3 ...")
     check("a body over 262,144 bytes: 400", save(json.dumps({"data": "x" * 262144})), "400 3 ...")
 
 
@@ -301,18 +301,18 @@ def boards():
     board = "/v2/leaderboard/korvane_weekly"
     top = 2 ** 53 + int(time.time() * 1000) * 2 + 1     # above earlier runs, and not exactly representable as a double
     around = lambda player: sara(f"GET {board}/owner/{player.id}?limit=1")
-    check("around a player without a record: {}", around(sara), {})
-    check("a score is written; 64-bit numbers are texts", sara("POST " + board, {"score": top}), {
+    check("a player without a record: empty response", around(sara), {})
+    check("a score is stored; 64-bit numbers are returned as strings", sara("POST " + board, {"score": top}), {
         "leaderboard_id": "korvane_weekly", "owner_id": sara.id, "username": claims(sara.token)["usn"], "score": str(top),
         "subscore": None, "num_score": 1, "rank": "1", "create_time": moment, "update_time": moment, "expiry_time": moment})
-    check("a score is also accepted as text", omid("POST " + board, {"score": str(top)}), {"score": str(top)})
-    check("with equal scores the greater id leads", sara(f"GET {board}?limit=2"), {"records": [{"owner_id": omid.id, "rank": "1"}, {"owner_id": sara.id, "rank": "2"}]})
-    check("the later score counts, even a lower one", omid("POST " + board, {"score": top - 1}), {"score": str(top - 1), "num_score": 2, "rank": "2"})
-    check("top records, and owners beside them, those without a record left out", lale(f"GET {board}?limit=1&owner_ids={omid.id}&owner_ids={lale.id}"), {
+    check("a score can be sent as a string", omid("POST " + board, {"score": str(top)}), {"score": str(top)})
+    check("the higher user id wins a tie", sara(f"GET {board}?limit=2"), {"records": [{"owner_id": omid.id, "rank": "1"}, {"owner_id": sara.id, "rank": "2"}]})
+    check("the latest score counts, even if it is lower", omid("POST " + board, {"score": top - 1}), {"score": str(top - 1), "num_score": 2, "rank": "2"})
+    check("top records and requested owners, without owners that have no record", lale(f"GET {board}?limit=1&owner_ids={omid.id}&owner_ids={lale.id}"), {
         "records": [{"owner_id": sara.id, "rank": "1"}], "owner_records": [{"owner_id": omid.id, "rank": "2"}], "next_cursor": str})
-    check("around a player", around(omid), {"records": [{"owner_id": omid.id, "score": str(top - 1), "rank": "2"}]})
-    check("without a limit one record", sara("GET " + board), {"records": [dict]})
-    check("a score of 0 is absent", [player("POST " + board, {"score": 0}) for player in (sara, omid)], [{"score": None, "rank": str}] * 2)
+    check("the record of a player", around(omid), {"records": [{"owner_id": omid.id, "score": str(top - 1), "rank": "2"}]})
+    check("returns one record without a limit", sara("GET " + board), {"records": [dict]})
+    check("a score of 0 is omitted", [player("POST " + board, {"score": 0}) for player in (sara, omid)], [{"score": None, "rank": str}] * 2)
     check("a negative score: 500", sara("POST " + board, {"score": -1}), "500 13 Error writing score to leaderboard.")
     for limit in 0, 101:
         check(f"limit={limit}: 400", sara(f"GET {board}?limit={limit}"), "400 3 Invalid limit - limit must be between 1 and 100.")
@@ -329,30 +329,30 @@ def clans():
     sara, omid, lale, nima = [Player(name) for name in ("sara", "omid", "lale", "nima")]
     made = sara.found(" Wolves", open=True, max_count=2)
     clan = made["id"]
-    check("a new clan", made, {"id": str, "creator_id": sara.id, "name": f"korvane_{RUN} Wolves", "description": None, "lang_tag": "07",
+    check("creating a clan", made, {"id": str, "creator_id": sara.id, "name": f"korvane_{RUN} Wolves", "description": None, "lang_tag": "07",
                                "metadata": "{}", "avatar_url": "3", "open": True, "edge_count": 1, "max_count": 2, "create_time": moment})
-    check("a taken name: 409", omid.found(" Wolves"), "409 6 Group name is in use.")
-    check("other letter case is another name", Player("reza").found(" WOLVES"), {"id": str, "open": False})
-    check("a name of 256 letters: 500", omid.found("x" * 240), "500 13 Error while trying to create group.")
+    check("creating a clan with a taken name: 409", omid.found(" Wolves"), "409 6 Group name is in use.")
+    check("names are case-sensitive", Player("reza").found(" WOLVES"), {"id": str, "open": False})
+    check("a name of 256 characters: 500", omid.found("x" * 240), "500 13 Error while trying to create group.")
     check("joining an open clan", omid.do("join", clan), {})
-    check("makes a member", omid.role(clan), "2")
+    check("makes the player a member", omid.role(clan), "2")
     check("joining a full clan: 400", lale.do("join", clan), "400 3 Group is full.")
     check("even for a member: 400", omid.do("join", clan), "400 3 Group is full.")
-    check("own clans", omid(f"GET /v2/user/{omid.id}/group?limit=100")["user_groups"], [{"group": {"id": clan}, "state": 2}])
-    check("a member founds no other: 403", omid.found(" Bears"), "403 7 Leave your clan first.")
-    check("members, for an outsider too", lale(f"GET /v2/group/{clan}/user?limit=100")["group_users"], [
+    check("the player's clans", omid(f"GET /v2/user/{omid.id}/group?limit=100")["user_groups"], [{"group": {"id": clan}, "state": 2}])
+    check("creating a second clan: 403", omid.found(" Bears"), "403 7 Leave your clan first.")
+    check("outsiders can list the members", lale(f"GET /v2/group/{clan}/user?limit=100")["group_users"], [
         {"user": {"id": sara.id}, "state": 0}, {"user": {"id": omid.id}, "state": 2}])
     check("the last superadmin cannot leave: 400", sara.do("leave", clan), "400 3 Cannot leave group when you are the last superadmin.")
     check("leaving", [omid.do("leave", clan), omid.role(clan)], [{}, "-"])
-    check("leaving twice does nothing", omid.do("leave", clan), {})
+    check("leaving again has no effect", omid.do("leave", clan), {})
 
     closed = nima.found(" Foxes", max_count=2)["id"]
-    check("a member asks at no other: 403", sara.do("join", closed), "403 7 Leave your clan first.")
-    check("asking at a closed clan, twice", [omid.do("join", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
-    check("requests take no seat", [lale.do("join", closed), lale.role(closed)], [{}, "3"])
-    check("accepting", [nima.do("add", closed, lale), lale.role(closed)], [{}, "2"])
-    check("accepting into a full clan: 400", nima.do("add", closed, omid), "400 3 Group is full.")
-    check("asking at a full clan: 400", Player("reza").do("join", closed), "400 3 Group is full.")
+    check("a member cannot ask to join another clan: 403", sara.do("join", closed), "403 7 Leave your clan first.")
+    check("asking to join a closed clan, twice", [omid.do("join", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
+    check("join requests do not take a seat", [lale.do("join", closed), lale.role(closed)], [{}, "3"])
+    check("accepting a request", [nima.do("add", closed, lale), lale.role(closed)], [{}, "2"])
+    check("accepting a request for a full clan: 400", nima.do("add", closed, omid), "400 3 Group is full.")
+    check("asking to join a full clan: 400", Player("reza").do("join", closed), "400 3 Group is full.")
     check("withdrawing a request", [omid.do("leave", closed), omid.role(closed)], [{}, "-"])
 
     level = {"group_id": closed, "metadata": '{"requiredLevel":"4"}'}
@@ -361,18 +361,18 @@ def clans():
     check("long metadata: 429", nima.run("update_group_metadata", group_id=closed, metadata=json.dumps({"x": 600 * "x"})), "429 8 Too much data.")
     search = lambda text: lale("GET /v2/group?limit=10&name=" + quote(f"korvane_{RUN}{text}"))
     found = lambda text: sorted(clan["name"][16:] for clan in search(text).get("groups", []))
-    check("a found clan shows its metadata", search(" foxes"), {"groups": [{"id": closed, "metadata": packed({"requiredLevel": "4"})}]})
+    check("search results contain metadata", search(" foxes"), {"groups": [{"id": closed, "metadata": packed({"requiredLevel": "4"})}]})
     Player("100%").found("100% a_b"); Player("100").found("100 acb")
     for text, *want in [(" wolves", " WOLVES", " Wolves"), (" w%", " WOLVES", " Wolves"), (" w",), ("%s", " Foxes", " WOLVES", " Wolves"),
                         ("%a_b", "100 acb", "100% a_b"), (r"%a\_b", "100% a_b"), (r"100\%%", "100% a_b")]:
         check(f"search for \"{text}\"", found(text), want)
 
     check("dissolving as a member: 400", lale("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
-    check("dissolving while others are in it: 400", nima("DELETE /v2/group/" + closed), "400 3 The group still has other members.")
-    check("who asks is not in it", [lale.do("leave", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
-    check("dissolving", nima("DELETE /v2/group/" + closed), {})
+    check("dissolving a clan with other members: 400", nima("DELETE /v2/group/" + closed), "400 3 The group still has other members.")
+    check("a join request is not a membership", [lale.do("leave", closed), omid.do("join", closed), omid.role(closed)], [{}, {}, "3"])
+    check("dissolving a clan", nima("DELETE /v2/group/" + closed), {})
     check("dissolving twice: 400", nima("DELETE /v2/group/" + closed), "400 3 Group not found or you're not allowed to delete.")
-    check("a dissolved clan is in nobody's list", omid.role(closed), "-")
+    check("a dissolved clan is no longer listed", omid.role(closed), "-")
     check("joining an unknown clan: 404", lale.do("join", NOBODY), "404 5 Group not found.")
 
 
@@ -392,7 +392,7 @@ def roles():
     kinds = "superadmin", "admin", "member", "asker", "outsider"
 
     def clan_with_all(name):
-        """Two of each kind: who acts, by their kinds, and whom it is done to."""
+        """Creates a clan and two players for each role. Returns the clan, the acting players by role, and the others."""
         actors, others = [Player(kind) for kind in kinds], [Player(kind + "2") for kind in kinds]
         founder, members = actors[0], [*actors[1:3], *others[:3]]
         clan = founder.found(name)["id"]
@@ -427,60 +427,60 @@ def chat():
     for ear, player in (a, sara), (b, omid):
         check(f"{names[player.id]} joins the chat and sees nobody", ear.join(clan), {"channel": {"id": channel, "group_id": clan, "presences": None, "self": {"user_id": player.id}}})
     a.ask("ping", {})
-    check("nor hears who comes", [frame for frame in a.news if "channel_presence_event" in frame], [])
+    check("no presence events are sent", [frame for frame in a.news if "channel_presence_event" in frame], [])
     for name, target in ("a clan one only asked at", clan), ("an unknown clan", NOBODY):
         check("joining the chat of " + name, c.join(target), "3 Group not found: Invalid channel target")
-    check("writing there", c.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
-    check("a text that is no JSON object", a.ask("channel_message_send", {"channel_id": channel, "content": "plain"}), "3 Message content must be a valid JSON object")
+    check("sending a text without joining the chat", c.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
+    check("a text that is not a JSON object", a.ask("channel_message_send", {"channel_id": channel, "content": "plain"}), "3 Message content must be a valid JSON object")
 
     a.heard(0); b.heard(0)
     long = ("سلام 🙂" * 100)[:500]
     ack = a.say(clan, {"message": long})["channel_message_ack"]
-    check("the answer to a text", ack, {
+    check("the response to a text", ack, {
         "channel_id": channel, "message_id": str, "code": 0, "username": claims(sara.token)["usn"], "create_time": moment, "persistent": True, "group_id": clan})
     message = {"channel_id": channel, "message_id": ack["message_id"], "code": 0, "sender_id": sara.id, "username": ack["username"],
                "content": packed({"message": long}), "create_time": moment, "persistent": True, "group_id": clan}
-    check("the text itself came before the answer", [frame for frame in a.news if "channel_message" in frame], [{"cid": None, "channel_message": message}])
-    check("the others get the same", b.next("channel_message"), message)
+    check("the text is delivered before the response", [frame for frame in a.news if "channel_message" in frame], [{"cid": None, "channel_message": message}])
+    check("other members receive the same message", b.next("channel_message"), message)
     time.sleep(1.1)     # messages of the same second have no defined order
     second = a.say(clan, {"message": "second"})["channel_message_ack"]["message_id"]
     history = lambda player, more="": player(f"GET /v2/channel/{channel}?forward=false" + more)
     newest = history(omid, "&limit=1")
     older = history(omid, "&limit=100&cursor=" + quote(newest.get("next_cursor", "")))["messages"]
-    check("history: the newest first", newest, {"messages": [{"message_id": second, "code": 0, "sender_id": sara.id, "persistent": True}], "next_cursor": str})
-    check("without a limit one message", history(omid), {"messages": [{"message_id": second}]})
-    check("its cursor leads to the older ones", [m for m in older if m["message_id"] in (ack["message_id"], second)], [message])
-    check("history of a clan one only asked at: 400", history(asker), "400 3 Group not found.")
+    check("the history starts with the newest message", newest, {"messages": [{"message_id": second, "code": 0, "sender_id": sara.id, "persistent": True}], "next_cursor": str})
+    check("returns one message without a limit", history(omid), {"messages": [{"message_id": second}]})
+    check("the cursor leads to older messages", [m for m in older if m["message_id"] in (ack["message_id"], second)], [message])
+    check("the history for a player with a join request: 400", history(asker), "400 3 Group not found.")
 
     remove = lambda ear, text: ear.ask("channel_message_remove", {"channel_id": channel, "message_id": text})
-    check("removing another's text", remove(b, second), "3 ...")
+    check("deleting another player's text", remove(b, second), "3 ...")
     a.heard(0); b.heard(0)
-    check("removing an own text", remove(a, second), {"channel_message_ack": {"message_id": second, "code": 2}})
-    hears("everybody hears of it", b, "sara 2")
-    check("and the history has lost it", [m for m in history(omid, "&limit=100")["messages"] if "message" in m["content"]], [message])
+    check("deleting the player's own text", remove(a, second), {"channel_message_ack": {"message_id": second, "code": 2}})
+    hears("the deletion is reported", b, "sara 2")
+    check("deleted texts are not in the history", [m for m in history(omid, "&limit=100")["messages"] if "message" in m["content"]], [message])
 
     talker = Player("talker")
     talk = talker.found(" talk", open=True)["id"]
     ear = Socket(talker); ear.join(talk)
-    check("of 15 texts at once ten are said", [ear.say(talk, {"message": "x"}) for _ in range(15)], [{"channel_message_ack": dict}] * 10 + [str] * 5)
+    check("accepts 10 of 15 texts sent at once", [ear.say(talk, {"message": "x"}) for _ in range(15)], [{"channel_message_ack": dict}] * 10 + [str] * 5)
 
     for passer in [Player("passer") for _ in range(13)]:
         for _ in range(4): passer.do("join", talk); passer.do("leave", talk)
     texts = [m for m in talker(f"GET /v2/channel/3.{talk}..?limit=100&forward=false")["messages"] if "message" in m["content"]]
-    check("texts stay in sight however many come and go", len(texts), 10)
+    check("membership events do not displace texts", len(texts), 10)
 
-    check("leaving the channel: the cid alone", b.ask("channel_leave", {"channel_id": channel}), {})
+    check("leaving the channel returns only the cid", b.ask("channel_leave", {"channel_id": channel}), {})
     b.heard(0); a.say(clan, {"message": "third"})
-    hears("who left it hears no more", b)
-    check("joining again", b.join(clan), {"channel": dict})
+    hears("no messages after leaving the channel", b)
+    check("joining the channel again", b.join(clan), {"channel": dict})
     sara.do("kick", clan, omid)
-    check("the kicked cannot write", b.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
-    check("nor read: 400", history(omid), "400 3 Group not found.")
+    check("a removed member cannot send texts", b.say(clan, {"message": "x"}), "3 Must join channel before sending messages")
+    check("a removed member cannot read the history: 400", history(omid), "400 3 Group not found.")
     b.heard(0); a.say(clan, {"message": "fourth"})
-    hears("nor hear", b)
+    hears("a removed member receives no messages", b)
     sara("DELETE /v2/group/" + clan)
-    check("nobody reads a dissolved clan's history: 400", history(sara), "400 3 Group not found.")
-    check("its members can go on writing", a.say(clan, {"message": "fifth"}), {"channel_message_ack": dict})
+    check("the history of a dissolved clan: 400", history(sara), "400 3 Group not found.")
+    check("members of a dissolved clan can still send texts", a.say(clan, {"message": "fifth"}), {"channel_message_ack": dict})
 
 
 def events():
@@ -489,49 +489,49 @@ def events():
     a, b, c, d = Socket(sara), Socket(omid), Socket(lale), Socket(reza)
     a.join(clan); d.join(other)
     for name, player, deed, place, whom, *news in [
-        ("joining an open clan",             omid, "join",    other, [], "omid 3"),
-        ("joining it again",                 omid, "join",    other, []),
-        ("leaving",                          omid, "leave",   other, [], "omid 5"),
-        ("asking",                           omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
-        ("asking again",                     omid, "join",    clan, []),
-        ("withdrawing",                      omid, "leave",   clan, [], 'omid {"type": 10}'),
-        ("asking after that",                omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
-        ("accepting",                        sara, "add",     clan, [omid], "omid 4"),
-        ("accepting one who did not ask",    sara, "add",     clan, [lale]),
-        ("promoting",                        sara, "promote", clan, [omid], "omid 7"),
-        ("demoting",                         sara, "demote",  clan, [omid], "omid 9"),
-        ("demoting a member",                sara, "demote",  clan, [omid]),
-        ("kicking",                          sara, "kick",    clan, [omid], "omid 6"),
-        ("another asks",                     lale, "join",    clan, [], "notice -5 lale", 'lale {"type": 10}'),
-        ("refusing",                         sara, "kick",    clan, [lale]),
+        ("joining an open clan",                      omid, "join",    other, [], "omid 3"),
+        ("joining it again",                          omid, "join",    other, []),
+        ("leaving",                                   omid, "leave",   other, [], "omid 5"),
+        ("asking",                                    omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
+        ("asking again",                              omid, "join",    clan, []),
+        ("withdrawing",                               omid, "leave",   clan, [], 'omid {"type": 10}'),
+        ("asking again after withdrawing",            omid, "join",    clan, [], "notice -5 omid", 'omid {"type": 10}'),
+        ("accepting a request",                       sara, "add",     clan, [omid], "omid 4"),
+        ("accepting a player without a join request", sara, "add",     clan, [lale]),
+        ("promoting",                                 sara, "promote", clan, [omid], "omid 7"),
+        ("demoting",                                  sara, "demote",  clan, [omid], "omid 9"),
+        ("demoting a member",                         sara, "demote",  clan, [omid]),
+        ("kicking",                                   sara, "kick",    clan, [omid], "omid 6"),
+        ("a second player asks to join",              lale, "join",    clan, [], "notice -5 lale", 'lale {"type": 10}'),
+        ("rejecting a request",                       sara, "kick",    clan, [lale]),
     ]:
         player.do(deed, place, *whom)
-        hears(f"{name}: what the founder hears", a if place == clan else d, *news)
-    hears("the accepted, then kicked asker outside the chat hears", b, "notice -4 sara", "notice 1001 sara")
-    check("the refused asker hears of which clan", c.next("notifications"), {"notifications": [
+        hears(f"{name}: messages to the founder", a if place == clan else d, *news)
+    hears("notifications to the player who was accepted, then removed", b, "notice -4 sara", "notice 1001 sara")
+    check("the notification to a rejected player names the clan", c.next("notifications"), {"notifications": [
         {"code": 1001, "sender_id": sara.id, "content": packed({"group_id": clan}), "persistent": None}]})
     sara.do("kick", clan, nima, lale)
-    hears("a kick tells no outsider", c)
+    hears("removing players who are not in the clan sends no notification", c)
     omid.do("join", clan); sara.do("add", clan, omid); b.join(clan); b.heard(0)
     sara.do("kick", clan, omid)
-    hears("the kicked in the chat hears", b, "omid 6", "notice 1001 sara")
+    hears("messages to a removed member in the chat", b, "omid 6", "notice 1001 sara")
     codes = [m["code"] or m["content"] for m in sara(f"GET /v2/channel/3.{clan}..?limit=100&forward=false")["messages"]]
-    check("the events stay in the history, but no requests", sorted(map(str, codes)), sorted("4 7 9 6 4 6".split()))
+    check("the history contains events, but no join requests", sorted(map(str, codes)), sorted("4 7 9 6 4 6".split()))
     omid.do("join", clan); lale.do("join", clan); sara.do("add", clan, omid, lale); sara.do("promote", clan, omid)
     b.heard(0); c.heard(0); nima.do("join", clan)
-    hears("of a request an admin hears, in the chat or not", b, "notice -5 nima")
-    hears("but no member", c)
+    hears("admins are notified of join requests, even outside the chat", b, "notice -5 nima")
+    hears("members are not notified of join requests", c)
 
 
 def sockets():
     sara = Player("sara")
     check("no token: 401", Socket().status, 401)
-    check("a false token: 401", Socket(query="&token=x.y.z").status, 401)
-    check("a token in the address", Socket(query="&token=" + sara.token).status, 101)
+    check("an invalid token: 401", Socket(query="&token=x.y.z").status, 401)
+    check("a token in the URL", Socket(query="&token=" + sara.token).status, 101)
     check("a token in the header", Socket(sara).status, 101)
     for name, data, kind, code in [
-        ("an unknown message",       b'{"cid":"1","dance":{}}', 1, 0),
-        ("an unknown member",        b'{"cid":"1","ping":{"x":1}}', 1, 0),
+        ("an unknown request",       b'{"cid":"1","dance":{}}', 1, 0),
+        ("an unknown field",         b'{"cid":"1","ping":{"x":1}}', 1, 0),
         ("malformed JSON",           b'{"cid":', 1, 0),
         ("a binary frame",           b'{"cid":"1","ping":{}}', 2, 0),
         ("a frame over 4,096 bytes", b'{"cid":"1","ping":{}}' + b" " * 4076, 1, 1009),
@@ -539,20 +539,20 @@ def sockets():
         ear = Socket(sara)
         ear.write(data, kind)
         answers = [frame for frame in iter(ear.frame, None) if "cid" in frame]
-        check(f"{name} closes the socket unanswered, code {code or 'absent'}", [answers, ear.closed], [[], code])
+        check(f"{name} closes the socket without a response, code {code or 'absent'}", [answers, ear.closed], [[], code])
     ear = Socket(Player("omid"))
     check("ping", ear.ask("ping", {}), {"pong": {}})
     ear.write(b'{"cid":"1","ping":{}}' + b" " * 4075)
-    check("a frame of 4,096 bytes passes", ear.next("cid"), "1")
+    check("a frame of 4,096 bytes is accepted", ear.next("cid"), "1")
     ear.write(b"hello", 9)
-    check("a WebSocket ping brings its text back", ear.next("pong frame"), "hello")
+    check("a WebSocket pong contains the text of the ping", ear.next("pong frame"), "hello")
     clan = sara.found(" sockets")["id"]
     pair = Socket(sara), Socket(sara)
     for side in pair: side.join(clan)
     pair[0].say(clan, {"message": "x"})
-    for side in pair: hears("two sockets of one account hear its texts", side, 'sara {"message": "x"}')
+    for side in pair: hears("both sockets of an account receive its texts", side, 'sara {"message": "x"}')
     many = [Socket(sara) for _ in range(50)]
-    check("50 sockets at once", [ear.ask("ping", {}) for ear in many], [{"pong": {}}] * 50)
+    check("50 concurrent sockets", [ear.ask("ping", {}) for ear in many], [{"pong": {}}] * 50)
 
 
 def expiry():
@@ -564,8 +564,8 @@ def expiry():
         time.sleep(1)
     line.close()        # the server closes it after this time
     check("an expired token: 401", sara("GET /v2/account"), "401 16 Auth token invalid")
-    check("no new socket with it: 401", Socket(sara).status, 401)
-    check("an open socket goes on", ear.ask("ping", {}), {"pong": {}})
+    check("a new socket with an expired token: 401", Socket(sara).status, 401)
+    check("an open socket keeps working", ear.ask("ping", {}), {"pong": {}})
     check("the refresh token still works", call("POST /v2/account/session/refresh", {"token": sara.refresh_token}, KEY), {"token": str})
 
 
@@ -575,11 +575,11 @@ def goodbye():
     players = {player.id: player for player in [Player("leaver", device) for device in sorted(devices)]}.values()
     clans = lambda player: [entry["group"]["id"] for entry in player(f"GET /v2/user/{player.id}/group?limit=100").get("user_groups", [])]
     for player in players:
-        for clan in clans(player): player.do("leave", clan)     # everybody except the last superadmin
+        for clan in clans(player): player.do("leave", clan)     # works for all except the last superadmin
     for player in players:
         for clan in clans(player): player("DELETE /v2/group/" + clan)
-    check("every player is deleted", [answer for player in players if (answer := player.run("delete_account"))], [])
-    check("and his devices are unknown", {login(device, "false") for device in devices}, {"404 5 User account not found."})
+    check("all players are deleted", [answer for player in players if (answer := player.run("delete_account"))], [])
+    check("their devices are unknown", {login(device, "false") for device in devices}, {"404 5 User account not found."})
 
 
 def ask(question):
@@ -587,7 +587,7 @@ def ask(question):
     part = question
     line.close()
     try: part()
-    except Exception as fault: check("runs to its end", f"line {fault.__traceback__.tb_next.tb_lineno}: {fault!r}", None)
+    except Exception as fault: check("completed without an exception", f"line {fault.__traceback__.tb_next.tb_lineno}: {fault!r}", None)
 
 
 try:
