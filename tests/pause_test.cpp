@@ -32,7 +32,7 @@ TEST(PauseTest, InterruptedMatchLeavesTrace)
     EXPECT_EQ(kept["PauseGameTime"], "2025-03-21T00:00:00Z");
 
     app.lifeCycle.ResumeAction();
-    EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff) << "the opponent's fleet had not come";
+    EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff) << "the opponent's fleet had not arrived";
 }
 
 TEST(PauseTest, InterruptedSearchReturnsToFleetSetup)

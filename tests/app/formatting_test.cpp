@@ -8,7 +8,7 @@ TEST(Formatting, Numbers)
 {
     EXPECT_EQ(FormatNumber(999), "999");
     EXPECT_EQ(FormatNumber(1500), "1.5K");
-    EXPECT_EQ(FormatNumber(1250), "1.3K") << "halves go up";
+    EXPECT_EQ(FormatNumber(1250), "1.3K") << "halves are rounded up";
     EXPECT_EQ(FormatNumber(999'999), "1000.0K");
     EXPECT_EQ(FormatNumber(999'999'999), "1000.0M");
     EXPECT_EQ(FormatNumber(1'000'000'000), "1.0B");

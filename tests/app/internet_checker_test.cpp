@@ -58,7 +58,7 @@ TEST_F(InternetCheckerTest, TriesEachAddressTwiceWithDelay)
     }
     EXPECT_THAT(asked, testing::ElementsAre("first", "first", "second", "second"));
     EXPECT_FALSE(checker.IsConnected());
-    EXPECT_TRUE(told.empty()) << "it was not connected before either";
+    EXPECT_TRUE(told.empty()) << "the state has not changed";
 }
 
 TEST_F(InternetCheckerTest, SendsNothingWithoutNetwork)
@@ -112,7 +112,7 @@ TEST_F(InternetCheckerTest, ForcedCheckDoesNotAffectRegularOnes)
     checker.ForceCheckNow([&](bool connected) { answers.push_back(connected); });
     network.Reply();
     EXPECT_THAT(answers, testing::ElementsAre(true));
-    EXPECT_THAT(told, testing::ElementsAre(true)) << "no news";
+    EXPECT_THAT(told, testing::ElementsAre(true)) << "the state has not changed";
     AnswerAfter(1, true);
 }
 

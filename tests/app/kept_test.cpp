@@ -46,16 +46,16 @@ TEST(KeptTest, KillAtAnyWriteKeepsAllOrNothing)
         const char* name;
         std::function<void(App&)> act;
     } acts[] = {
-        {"the first name, which is free", [](App& app) { SetPlayerUsername(app, "Sara"); }},
-        {"a free name and a paid one",
+        {"free name", [](App& app) { SetPlayerUsername(app, "Sara"); }},
+        {"free name, then a paid one",
          [](App& app) {
              SetPlayerUsername(app, "Sara");
              SetPlayerUsername(app, "Anna");
          }},
-        {"a purchase", [](App& app) { BuyItem(app, "xPBooster"); }},
-        {"the language", [](App& app) { ChooseLanguage(app, "fa"); }},
-        {"a switch", [](App& app) { TurnSwitch(app, "music", false); }},
-        {"the reminders", [](App& app) { TurnSwitch(app, "notifications", false); }},
+        {"purchase", [](App& app) { BuyItem(app, "xPBooster"); }},
+        {"language", [](App& app) { ChooseLanguage(app, "fa"); }},
+        {"setting", [](App& app) { TurnSwitch(app, "music", false); }},
+        {"reminders", [](App& app) { TurnSwitch(app, "notifications", false); }},
     };
     for (const auto& [name, act] : acts) {
         std::string before, after;

@@ -107,7 +107,7 @@ TEST_F(SaveStoreTest, WritesChangesOncePerFrame)
     store.DeleteKey("number");
     EXPECT_TRUE(store.PerformSave());
     store.EndFrame(60);
-    EXPECT_EQ(saved, 3) << "it was written already";
+    EXPECT_EQ(saved, 3) << "nothing has changed since the last write";
     EXPECT_FALSE(SaveStore(file).HasKey("number"));
 }
 
@@ -146,7 +146,7 @@ TEST_F(SaveStoreTest, WrongTypeCountsAsMissing)
     EXPECT_EQ(store.GetInt("bare", -1), -1);
     store.PerformSave();
     EXPECT_EQ(Version(), 1);
-    EXPECT_EQ(SaveStore(file).GetString("WinCounter"), "12") << "the rest is kept";
+    EXPECT_EQ(SaveStore(file).GetString("WinCounter"), "12") << "other values are kept";
 }
 
 TEST_F(SaveStoreTest, KeepsUnreadableFileUnderAnotherName)
@@ -173,7 +173,7 @@ TEST_F(SaveStoreTest, KeepsUnreadableFileUnderAnotherName)
 
         std::ifstream input(store.DamagedFile(), std::ios::binary);
         EXPECT_EQ(std::string(std::istreambuf_iterator(input), {}), content);
-        EXPECT_TRUE(kept.insert(store.DamagedFile()).second) << "an earlier one was overwritten";
+        EXPECT_TRUE(kept.insert(store.DamagedFile()).second) << "overwrote an earlier damaged file";
     }
 }
 
@@ -190,7 +190,7 @@ TEST_F(SaveStoreTest, UsesBackupIfFileIsUnreadableOrMissing)
         EXPECT_EQ(SaveStore::WritesOf(file), version - 1);
         SaveStore next(file);
         EXPECT_EQ(next.GetString("WinCounter", ""), "12");
-        EXPECT_TRUE(next.DamagedFile().empty()) << "the player does not start anew";
+        EXPECT_TRUE(next.DamagedFile().empty()) << "nothing is lost";
     }
 }
 
@@ -221,7 +221,7 @@ TEST_F(SaveStoreTest, KillAtAnyTimeLeavesCompleteFile)
         last = store.GetInt("file-version", 0);
         ASSERT_EQ(store.GetInt("next", 0), last);
     }
-    EXPECT_GT(last, 0) << "the kills came before the writes";
+    EXPECT_GT(last, 0) << "killed before the first write";
 }
 
 TEST_F(SaveStoreTest, FullDiskKeepsOldFileAndRetries)

@@ -14,7 +14,7 @@ TEST(StartUp, ReportsProgressOfAllTasksAndFinishesOnce)
     second.Advance();
     EXPECT_FLOAT_EQ(start.Progress(), .25f);
     first.Advance(5);
-    EXPECT_FLOAT_EQ(start.Progress(), .5f) << "more steps than a task has don't count";
+    EXPECT_FLOAT_EQ(start.Progress(), .5f) << "steps beyond the task's total are ignored";
     first.End();
     EXPECT_EQ(finished, 0);
     second.End();
@@ -54,7 +54,7 @@ TEST(StartUp, IgnoresLateReports)
         tries[0].End("Too slow");
         start.Retry();
         tries[0].End();
-        EXPECT_FLOAT_EQ(start.Progress(), 0) << "the first try's answer is not the second's";
+        EXPECT_FLOAT_EQ(start.Progress(), 0) << "reports of the first attempt are ignored";
         late = tries[1];
     }
     late.Advance();

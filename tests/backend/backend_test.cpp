@@ -80,9 +80,9 @@ TEST(Backend, ScoreCountsOnceDespiteNetworkFailures)
         const char* broken;
         std::function<void(Town&)> breakIt;
     } cases[] = {
-        {"the question", [](Town& town) { town.isDown = true; }},
-        {"the answer with the old score", [](Town& town) { town.loseAnswersTo = "GET/v2/leaderboard/"; }},
-        {"the answer to the new one", [](Town& town) { town.loseAnswersTo = "POST/v2/leaderboard/"; }},
+        {"server unreachable", [](Town& town) { town.isDown = true; }},
+        {"response with the old score lost", [](Town& town) { town.loseAnswersTo = "GET/v2/leaderboard/"; }},
+        {"response to the new score lost", [](Town& town) { town.loseAnswersTo = "POST/v2/leaderboard/"; }},
     };
     for (const auto& [broken, breakIt] : cases) {
         SCOPED_TRACE(broken);
@@ -150,7 +150,7 @@ TEST(Backend, OthersSeeNameAndLevelOnceSent)
 
     const auto asked = town.asked.size();
     sara.Frame(1000);
-    EXPECT_THAT(town.asked, SizeIs(asked)) << "nothing is left to say";
+    EXPECT_THAT(town.asked, SizeIs(asked)) << "everything has been sent";
 
     // Another player has taken the user name of this account.
     omid.Frame();
@@ -176,7 +176,7 @@ TEST(Backend, LeaderboardShowsAllPlayers)
 
     Win(sara, 12);
     sara.Frame();
-    ASSERT_THAT(shown().records, SizeIs(1)) << "the own score changed it";
+    ASSERT_THAT(shown().records, SizeIs(1)) << "fetched again after the player's score changed";
     EXPECT_EQ(shown().own->rank, 1);
 
     Citizen omid(town);
@@ -193,14 +193,14 @@ TEST(Backend, LeaderboardShowsAllPlayers)
     const auto asked = town.asked.size();
     sara.app.backend.leaderboards.Show("weekly");
     sara.Frame(100);
-    EXPECT_THAT(town.asked, SizeIs(asked)) << "it is known";
+    EXPECT_THAT(town.asked, SizeIs(asked)) << "the board was fetched recently";
 
     sara.app.backend.leaderboards.Show("monthly");
     sara.Frame();
     EXPECT_THAT(shown().records, SizeIs(2));
     EXPECT_EQ(std::ranges::count_if(town.asked, [](const std::string& one) { return one.starts_with("GET/v2/user"); }),
               1)
-        << "whoever was met is known";
+        << "known profiles are not fetched again";
 
     omid.app.economy.wallet.Set(*omid.app.catalog.Find<data::Currency>("coin"), 5000);
     ASSERT_TRUE(SetPlayerUsername(omid.app, "Omid II"));
@@ -208,7 +208,7 @@ TEST(Backend, LeaderboardShowsAllPlayers)
     omid.Frame();
     sara.Frame(40, 1);
     sara.app.backend.leaderboards.Show("monthly");
-    EXPECT_THAT(shown().records, SizeIs(2)) << "the old rows, until the new ones are there";
+    EXPECT_THAT(shown().records, SizeIs(2)) << "the old rows are shown until the new ones arrive";
     EXPECT_EQ(shown().state, data::Leaderboard::State::Here);
     sara.Frame();
     EXPECT_EQ(shown().records[0].score, 25);
@@ -292,15 +292,15 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
         sara.Frame();
         return sara.app.core.Get<PlayerUsername>().value;
     };
-    EXPECT_NE(nameAt(fresh.path), "Sara") << "it was found after the start";
+    EXPECT_NE(nameAt(fresh.path), "Sara") << "the copy arrives after startup";
     EXPECT_EQ(nameAt(fresh.path), "Sara");
-    EXPECT_EQ(nameAt(old.path), "Sara") << "and was not lost";
+    EXPECT_EQ(nameAt(old.path), "Sara") << "the copy is not overwritten";
 
     const TemporaryFolder third;
     Citizen player(town, third.path / "SaveFile.es3", secrets);
     CloudCopy::Fetch(player.Ways(), {accounts::here, "key"},
                      [&] { player.device.clock.now += std::chrono::milliseconds(10); });
-    EXPECT_EQ(nameAt(third.path), "Sara") << "a server that answers at once is waited for";
+    EXPECT_EQ(nameAt(third.path), "Sara") << "startup waits for a quick response";
 
     // An unreadable copy is ignored.
     town.database.Do("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
@@ -360,7 +360,7 @@ TEST(Backend, UnreadableEconomyIsReplacedByServerCopy)
     save.SetString(Economy::saveKey, "{");
     save.PerformSave();
     save.PerformSave(); // makes the backup as old as the file
-    EXPECT_EQ(trophies(), 0) << "the copy was found after the start";
+    EXPECT_EQ(trophies(), 0) << "the copy arrives after startup";
     EXPECT_EQ(trophies(), 12);
 }
 
@@ -397,7 +397,7 @@ TEST(Backend, AppliesValidTitleData)
     Citizen sara(town);
     Context& core = sara.app.core;
     sara.Frame(1);
-    EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None) << "before anything was heard";
+    EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None) << "before the title data arrives";
     EXPECT_EQ(core.Get<DollarExchangeRate>().value, 800000);
     sara.Frame();
     const auto check = [&](const char* when) {
@@ -415,7 +415,7 @@ TEST(Backend, AppliesValidTitleData)
     const Subscription judged = core.OnAdded<UpdateType>([&] { ++judgements; });
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", "AppVersion-EqualTo-45-OptionalUpdate"}});
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", good["ForceOptionalUpdate"]}});
-    EXPECT_EQ(judgements, 0) << "who will update later is not asked again for the same answer";
+    EXPECT_EQ(judgements, 0) << "unchanged rules do not ask the player again";
 
     for (const char* rate : {"", "0", "-5", "60 000", "1e5", "99999999999"})
         FollowTitleData(sara.app, {{"DollarExchangeRate", rate}});
@@ -432,7 +432,7 @@ TEST(Backend, AppliesValidTitleData)
     check("after what can't be read");
     EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
     const TextMap elsewhere{{"NakamaSetting", R"({"scheme":"http","serverAddress":"b.example","serverKey":"k"})"}};
-    EXPECT_EQ(ReadAccountsServer(elsewhere)->url, "https://b.example:7350") << "nothing secret travels in the clear";
+    EXPECT_EQ(ReadAccountsServer(elsewhere)->url, "https://b.example:7350") << "the server key requires TLS";
     FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
 }

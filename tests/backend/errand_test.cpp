@@ -14,14 +14,14 @@ int Wait(Errand& errand)
 TEST(ErrandTest, RunsOneAttemptAtATimeUntilSuccess)
 {
     Errand errand;
-    EXPECT_EQ(Wait(errand), -1) << "nobody wants it";
+    EXPECT_EQ(Wait(errand), -1) << "not requested yet";
     errand.Want();
     EXPECT_EQ(Wait(errand), 0);
     errand.Want();
     errand.TryNow();
-    EXPECT_EQ(Wait(errand), -1) << "it is on its way";
+    EXPECT_EQ(Wait(errand), -1) << "an attempt is in progress";
     errand.Ends(true);
-    EXPECT_EQ(Wait(errand), 0) << "something may have changed meanwhile";
+    EXPECT_EQ(Wait(errand), 0) << "the second request was made during the attempt";
     for (const int wait : {1, 2, 4, 8, 16, 32, 60, 60}) {
         errand.Ends(false);
         EXPECT_EQ(Wait(errand), wait);
@@ -33,7 +33,7 @@ TEST(ErrandTest, RunsOneAttemptAtATimeUntilSuccess)
     EXPECT_EQ(Wait(errand), 1);
     errand.WantIn(30);
     errand.Ends(true);
-    EXPECT_EQ(Wait(errand), 30) << "refused meanwhile";
+    EXPECT_EQ(Wait(errand), 30) << "the requested delay applies";
     errand.Ends(true);
     EXPECT_FALSE(errand.IsOpen());
     EXPECT_EQ(Wait(errand), -1);

@@ -166,7 +166,8 @@ TEST(Exchanges, RequestsMatchRecordingAndResponsesAreUnderstood)
         if (const auto act = acts.find(exchange.request); act != acts.end())
             act->second(session, [&](bool isGood) { understood = isGood; });
         else
-            EXPECT_TRUE(exchange.request.starts_with("POST /v2/account/authenticate")) << "nothing asks this";
+            EXPECT_TRUE(exchange.request.starts_with("POST /v2/account/authenticate"))
+                << "no act triggers this request";
         const Http::Request asked = http.questions.at(0).request;
         EXPECT_EQ(std::regex_replace(asked.method + " " + asked.url, std::regex("\\?&"), "?"), exchange.request);
         if (exchange.body.empty())

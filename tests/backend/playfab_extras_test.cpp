@@ -96,7 +96,7 @@ TEST_F(PlayfabExtras, SendsLatestStatisticsOnce)
     };
     figures.Set("wins", 3);
     figures.Set("level", 4);
-    EXPECT_EQ(send(), "") << "nobody is logged in";
+    EXPECT_EQ(send(), "") << "before the login";
     playfab.Update(0);
     http.Reply(200,
                fmt::format(R"({{"data":{{"SessionTicket":"ticket","InfoResultPayload":{{"PlayerStatistics":[

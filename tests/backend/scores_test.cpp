@@ -25,7 +25,7 @@ TEST(ScoresTest, OnlyOwnRecordCounts)
         Scores scores(session, save, clock);
         scores.Update(0, 12);
         scores.Update(0, 24);
-        ASSERT_EQ(http.questions.size(), leaderboardNames.size()) << "each board hears one thing at a time";
+        ASSERT_EQ(http.questions.size(), leaderboardNames.size()) << "one request per board at a time";
         http.Reply(200, std::string(R"({"records":[{"rank":"3","score":"700","owner_id":")") + owner + R"("}]})");
         scores.Update(0, 24);
         ASSERT_EQ(http.questions.size(), leaderboardNames.size());

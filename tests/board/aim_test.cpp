@@ -13,11 +13,11 @@ TEST(Aim, MovesPatternOntoBoard)
         BoardIndex moved;
     } cases[] = {
         {"a corner", one, {0, 0}, {}, {0, 0}},
-        {"a centre beside the board", one, {-1, 8}, {.up = 1, .right = 1}, {0, 7}},
-        {"over the top", plus, {0, 3}, {.up = 1}, {1, 3}},
-        {"over two sides", plus, {7, 7}, {.down = 1, .right = 1}, {6, 6}},
-        {"over the left", plus, {3, 0}, {.left = 1}, {3, 1}},
-        {"the farthest tile counts, not the sum", tall, {0, 0}, {.up = 2}, {2, 0}},
+        {"centre outside the board", one, {-1, 8}, {.up = 1, .right = 1}, {0, 7}},
+        {"beyond the upper edge", plus, {0, 3}, {.up = 1}, {1, 3}},
+        {"beyond two edges", plus, {7, 7}, {.down = 1, .right = 1}, {6, 6}},
+        {"beyond the left edge", plus, {3, 0}, {.left = 1}, {3, 1}},
+        {"the farthest tile determines the overflow", tall, {0, 0}, {.up = 2}, {2, 0}},
     };
     for (const auto& test : cases) {
         SCOPED_TRACE(test.name);
@@ -34,9 +34,9 @@ TEST(Aim, NextTileIsFirstIntactNeighbour)
         EXPECT_EQ(NextTile(27, destroyed), expected);
         destroyed.set(expected);
     }
-    EXPECT_EQ(NextTile(27, destroyed), 33) << "the middle one of the 56 that stand";
+    EXPECT_EQ(NextTile(27, destroyed), 33) << "the middle one of 56 intact tiles";
 
     EXPECT_EQ(NextTile(0, {}), 1);
-    EXPECT_EQ(NextTile(7, {}), 6) << "8 lies at the other end of the next row";
+    EXPECT_EQ(NextTile(7, {}), 6) << "8 is at the other end of the next row";
     EXPECT_EQ(NextTile(0, TileSet().set()), -1);
 }

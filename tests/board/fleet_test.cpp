@@ -55,15 +55,15 @@ TEST(Fleet, ShipRotatesAroundOneOfItsTiles)
         TileSet taken;
         std::optional<ShipPosition> turned;
     } cases[] = {
-        {"stands up on its head", Ship(33, 3, Horizontal), {}, Ship(17, 3, Vertical)},
-        {"lies down to the left", Ship(17, 3, Vertical), {}, Ship(16, 3, Horizontal)},
-        {"in the top row it hangs down", Ship(2, 3, Horizontal), {}, Ship(2, 3, Vertical)},
-        {"in the left column it reaches right", Ship(32, 2, Vertical), {}, Ship(32, 2, Horizontal)},
-        {"about its next tile when something is above its head", Ship(33, 3, Horizontal), Tiles({25}),
+        {"from horizontal to vertical", Ship(33, 3, Horizontal), {}, Ship(17, 3, Vertical)},
+        {"from vertical to horizontal", Ship(17, 3, Vertical), {}, Ship(16, 3, Horizontal)},
+        {"extends downwards in the top row", Ship(2, 3, Horizontal), {}, Ship(2, 3, Vertical)},
+        {"extends to the right in the left column", Ship(32, 2, Vertical), {}, Ship(32, 2, Horizontal)},
+        {"rotates around its next tile if the head is blocked", Ship(33, 3, Horizontal), Tiles({25}),
          Ship(18, 3, Vertical)},
-        {"lower when something is above all of it", Ship(33, 3, Horizontal), Tiles({17, 18, 19}),
+        {"extends downwards if everything above is blocked", Ship(33, 3, Horizontal), Tiles({17, 18, 19}),
          Ship(25, 3, Vertical)},
-        {"hemmed in", Ship(0, 2, Horizontal), Tiles({8, 9}), std::nullopt},
+        {"no space to rotate", Ship(0, 2, Horizontal), Tiles({8, 9}), std::nullopt},
     };
     for (const auto& test : cases)
         EXPECT_EQ(TurnShip(test.ship, test.taken), test.turned) << test.name;
@@ -113,11 +113,11 @@ TEST(Fleet, OnlyFiveCompleteSeparateShipsAreLegal)
     } cases[] = {
         {"a ship missing", [](ShipData& fleet) { fleet.ships.pop_back(); }},
         {"a sixth ship", [](ShipData& fleet) { fleet.ships.push_back(fleet.ships[0]); }},
-        {"one ship twice", [](ShipData& fleet) { fleet.ships[1].index = 2; }},
-        {"no such ship", [](ShipData& fleet) { fleet.ships[4].index = 5; }},
+        {"duplicate ship", [](ShipData& fleet) { fleet.ships[1].index = 2; }},
+        {"unknown ship", [](ShipData& fleet) { fleet.ships[4].index = 5; }},
         {"no tiles", [](ShipData& fleet) { fleet.ships[0].tiles.clear(); }},
         {"too short", [](ShipData& fleet) { fleet.ships[3].tiles.pop_back(); }},
-        {"beside the board",
+        {"outside the board",
          [](ShipData& fleet) {
              fleet.ships[0].tiles = {-1, 0};
          }},
@@ -129,8 +129,8 @@ TEST(Fleet, OnlyFiveCompleteSeparateShipsAreLegal)
          [](ShipData& fleet) {
              fleet.ships[0].tiles = {0, 2};
          }},
-        {"not as it says it lies", [](ShipData& fleet) { fleet.ships[0].isVertical = true; }},
-        {"on another ship",
+        {"orientation does not match the tiles", [](ShipData& fleet) { fleet.ships[0].isVertical = true; }},
+        {"overlaps another ship",
          [](ShipData& fleet) {
              fleet.ships[0].tiles = {8, 9};
          }},

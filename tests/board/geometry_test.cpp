@@ -36,7 +36,7 @@ TEST(Geometry, InvalidTilesThrow)
         SCOPED_TRACE(message);
         try {
             ask();
-            ADD_FAILURE() << "it was answered";
+            ADD_FAILURE() << "no exception was thrown";
         } catch (const std::invalid_argument& error) {
             EXPECT_EQ(error.what(), message);
         }

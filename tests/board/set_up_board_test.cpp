@@ -52,12 +52,12 @@ TEST_F(SetUpBoardTest, PositionAfterDrop)
         End end;
     } cases[] = {
         {"free tiles", true, Above(1, 48), End::There},
-        {"free tiles, after a way around the board", false, Above(1, 48), End::There},
-        {"partly its own tiles", true, Above(1, 10), End::There},
+        {"free tiles, after leaving the board", false, Above(1, 48), End::There},
+        {"overlaps its old position", true, Above(1, 10), End::There},
         {"another ship", true, Above(1, 33), End::Back},
-        {"another ship, after a way around the board", false, Above(1, 33), End::Anywhere},
+        {"another ship, after leaving the board", false, Above(1, 33), End::Anywhere},
         {"across the edge", true, {0, 380}, End::Back},
-        {"across the edge, after a way around the board", false, {0, 380}, End::Anywhere},
+        {"across the edge, after leaving the board", false, {0, 380}, End::Anywhere},
         {"outside", true, outside, End::Anywhere},
         {"a little over the edge", true, {Above(1, 48).x - 40, Above(1, 48).y}, End::There},
     };
@@ -79,7 +79,7 @@ TEST_F(SetUpBoardTest, PositionAfterDrop)
 TEST_F(SetUpBoardTest, DraggedShipShowsWhereItFits)
 {
     board.Carry(1, Above(1, 10));
-    EXPECT_TRUE(board.BerthOf(1)->isFree) << "its own tiles are no obstacle";
+    EXPECT_TRUE(board.BerthOf(1)->isFree) << "the ship does not block itself";
     board.Carry(1, Above(1, 16));
     EXPECT_FALSE(board.BerthOf(1)->isFree);
     EXPECT_THAT(TilesOf(board.BerthOf(1)->position), ElementsAre(16, 17, 18));
@@ -113,7 +113,7 @@ TEST_F(SetUpBoardTest, ShipRotatesAroundOneOfItsTiles)
 
     board.Carry(1, Above(1, 0));
     board.Turn(1, random);
-    EXPECT_TRUE(board[1].isInHand) << "there it does not turn";
+    EXPECT_TRUE(board[1].isInHand) << "dragged ships do not rotate";
     EXPECT_EQ(board[1].orientation, Vertical);
 }
 
@@ -129,10 +129,10 @@ TEST_F(SetUpBoardTest, ShipWithoutRoomToRotateChangesOrientationWhenPlacedAgain)
     Drop(0, outside);
     EXPECT_EQ(board[0].orientation, Horizontal);
     Drop(1, outside);
-    EXPECT_EQ(board[1].orientation, Horizontal) << "others stay as they are";
+    EXPECT_EQ(board[1].orientation, Horizontal) << "other ships keep their orientation";
     board.Deal(inRows);
     Drop(0, outside);
-    EXPECT_EQ(board[0].orientation, Vertical) << "also after a new deal";
+    EXPECT_EQ(board[0].orientation, Vertical) << "dealing resets the wanted orientation";
 }
 
 /// Random actions with several fingers at once. Ships must never overlap.

@@ -68,7 +68,7 @@ TEST(Wire, ReadsWhatItWrites)
     const FiredTilesData shot{1, 2, {}};
     EXPECT_EQ(ParseFiredTilesData(ToJson(shot)), shot);
     EXPECT_EQ(ParseOnlineTurnData(R"({"RemainingActions":2, "PlayerId":1, "SentTime":7})"), (OnlineTurnData{{1, 2}, 7}))
-        << "in any order, and a whole number for a broken one";
+        << "accepts any order of members, and an integer as the time";
 }
 
 TEST(Wire, InvalidDataIsRejected)

@@ -100,11 +100,11 @@ struct BotTest : testing::Test {
 
 TEST_F(BotTest, AimMovesTileByTile)
 {
-    EXPECT_THAT(WayTo(0, 4), ElementsAre(18, 9, 0)) << "diagonally";
+    EXPECT_THAT(WayTo(0, 4), ElementsAre(18, 9, 0)) << "moves diagonally";
     EXPECT_THAT(WayTo(30, 4), ElementsAre(28, 29, 30));
     EXPECT_THAT(WayTo(49, 4), ElementsAre(34, 41, 49));
-    EXPECT_THAT(WayTo(63, 2.2f), ElementsAre(63)) << "a single click when there is no time to drag";
-    EXPECT_THAT(WayTo(24, 0.6f), ElementsAre(26, 25)) << "the shot falls on the way";
+    EXPECT_THAT(WayTo(63, 2.2f), ElementsAre(63)) << "clicks if there is no time to drag";
+    EXPECT_THAT(WayTo(24, 0.6f), ElementsAre(26, 25)) << "fires before the aim reaches its target";
     EXPECT_THAT(shot, ElementsAre(25));
 }
 
@@ -131,7 +131,7 @@ TEST_F(BotTest, MovementEndsWithTurn)
     aim.Set<TileSelected>();
     for (int frames = 0; frames < 120; ++frames)
         Frame();
-    EXPECT_TRUE(aim.Has<TileSelected>()) << "the player aims now";
+    EXPECT_TRUE(aim.Has<TileSelected>()) << "the player's aim stays marked";
 }
 
 TEST_F(BotTest, ShootsNextToHitsWhileShipIsAfloat)
@@ -150,7 +150,7 @@ TEST_F(BotTest, ShootsNextToHitsWhileShipIsAfloat)
         }
         return targets;
     };
-    EXPECT_THAT(targets(), ElementsAre(1)) << "it is ahead of the player";
+    EXPECT_THAT(targets(), ElementsAre(1)) << "the bot is ahead, so it misses";
     Tile(8).Set<Destroyed>();
     ship.Set<Destroyed>();
     EXPECT_GT(targets().size(), 10u);

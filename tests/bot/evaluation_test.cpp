@@ -46,10 +46,10 @@ TEST(ChooseShot, ContinuesNextToHits)
         return Chosen({.destroyed = hits | water, .unresolved = hits}, {plain})["Default"];
     };
     EXPECT_EQ(centres(Tiles({0, 36}), Tiles({1})), (std::set{8, 28, 35, 37, 44}));
-    EXPECT_EQ(centres(Tiles({8, 9, 36}), {}), (std::set{10})) << "in line, on its own row";
+    EXPECT_EQ(centres(Tiles({8, 9, 36}), {}), (std::set{10})) << "continues in line, without wrapping to the next row";
     EXPECT_EQ(centres(Tiles({18, 34, 36}), {}), (std::set{26, 35})) << "between two hits";
-    EXPECT_EQ(centres(Tiles({8, 9}), Tiles({10})), (std::set{0, 1, 16, 17})) << "two ships side by side";
-    EXPECT_EQ(centres(Tiles({0}), Tiles({1, 8})).size(), 61u) << "nothing is left around it";
+    EXPECT_EQ(centres(Tiles({8, 9}), Tiles({10})), (std::set{0, 1, 16, 17})) << "two adjacent ships";
+    EXPECT_EQ(centres(Tiles({0}), Tiles({1, 8})).size(), 61u) << "no neighbour is left, so it searches anywhere";
     EXPECT_EQ(Chosen({.destroyed = ~TileSet()}, {plain}), Shots());
 }
 
@@ -70,10 +70,10 @@ TEST(ChooseShot, OnlyMissesOnPlausibleTiles)
         TileSet free, hits, ships;
         std::set<int> centres;
     } cases[] = {
-        {"where it is long enough", {3}, Tiles({0, 1, 2, 8, 16, 40, 41, 63}), {}, Tiles({0, 1, 2}), {8, 16}},
-        {"the wrong side of a hit first", {3}, Tiles({16, 17, 19, 20, 26}), Tiles({18}), Tiles({18, 19, 20}), {17}},
-        {"else it hits", {3}, Tiles({19, 20, 26}), Tiles({18}), Tiles({18, 19, 20}), {19}},
-        {"the last place left", {4, 2}, Tiles({0, 1, 2, 3, 63}), {}, Tiles({0, 1, 2, 3}), {0, 1, 2, 3}},
+        {"where the ship fits", {3}, Tiles({0, 1, 2, 8, 16, 40, 41, 63}), {}, Tiles({0, 1, 2}), {8, 16}},
+        {"prefers the wrong side of a hit", {3}, Tiles({16, 17, 19, 20, 26}), Tiles({18}), Tiles({18, 19, 20}), {17}},
+        {"hits if no miss is plausible", {3}, Tiles({19, 20, 26}), Tiles({18}), Tiles({18, 19, 20}), {19}},
+        {"last possible position", {4, 2}, Tiles({0, 1, 2, 3, 63}), {}, Tiles({0, 1, 2, 3}), {0, 1, 2, 3}},
     };
     for (const auto& test : cases) {
         const TileSet possible = PossibleTiles(test.lengths, test.hits, ~test.free & ~test.hits);
@@ -93,14 +93,14 @@ TEST(ChooseShot, ScoresAverageOfTiles)
     } cases[] = {
         {"a ship", 0.4f, Tiles({9}), {}, 1},
         {"water", 0.4f, Tiles({10}), {}, 0.1646f},
-        {"one of two", 0.4f, Tiles({9, 10}), {}, 0.5823f},
+        {"half ship, half water", 0.4f, Tiles({9, 10}), {}, 0.5823f},
         {"a ship in a preferred column", 0.6f, Tiles({8}), {}, 1},
         {"in another column", 0.6f, Tiles({9}), {}, 0.7260f},
         {"water in a preferred column", 0.6f, Tiles({10}), {}, 0.1569f},
         {"in another column", 0.6f, Tiles({11}), {}, 0.0703f},
         {"a ship beside a hit", 0.5f, Tiles({9}), Tiles({17}), 1},
         {"water beside a hit", 0.5f, Tiles({10}), Tiles({18}), 0.1863f},
-        {"and water behind it", 0.5f, Tiles({10, 11}), Tiles({18}), 0.1175f},
+        {"two tiles of water beside a hit", 0.5f, Tiles({10, 11}), Tiles({18}), 0.1175f},
     };
     Random random(1);
     for (const auto& test : cases) {
@@ -118,14 +118,17 @@ TEST(ChooseShot, PrefersLargestWeaponUnlessScoreIsTooHigh)
         BotSight sight;
         Shots shots;
     } cases[] = {
-        {"the largest", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 2, 3})}, {{"trio", {0, 1}}}},
-        {"the first of two as large", {plain, otherPair, pair}, {.destroyed = ~Tiles({0, 1, 8})}, {{"otherPair", {0}}}},
-        {"where it fits", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 8})}, {{"pair", {0}}}},
-        {"not on ships alone",
+        {"the largest weapon", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 2, 3})}, {{"trio", {0, 1}}}},
+        {"the first of two equally large weapons",
+         {plain, otherPair, pair},
+         {.destroyed = ~Tiles({0, 1, 8})},
+         {{"otherPair", {0}}}},
+        {"the largest weapon that fits", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 8})}, {{"pair", {0}}}},
+        {"does not hit ships only",
          {plain, trio},
          {.destroyed = ~Tiles({0, 1, 2, 3}), .ships = Tiles({0, 1, 2})},
          {{"trio", {1}}}},
-        {"no smaller one in its place",
+        {"no smaller weapon instead",
          {plain, pair, trio},
          {.destroyed = ~Tiles({0, 1, 2, 32, 33}), .ships = Tiles({0, 1, 2})},
          {{"Default", {0, 1, 2, 32, 33}}}},
@@ -147,9 +150,9 @@ TEST(ChooseShot, ChoosyBotWaitsForRightScore)
         }
         return shots;
     };
-    EXPECT_EQ(centres({plain}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "no water while there are ships";
-    EXPECT_EQ(centres({plain, pair}, 0.6f), (Shots{{"pair", {0, 8}}})) << "neither all ship nor all water";
-    EXPECT_EQ(centres({plain, pair}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "half a hit is too good for it";
+    EXPECT_EQ(centres({plain}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "prefers ships to water";
+    EXPECT_EQ(centres({plain, pair}, 0.6f), (Shots{{"pair", {0, 8}}})) << "prefers partial hits";
+    EXPECT_EQ(centres({plain, pair}, 0.4f), (Shots{{"Default", {1, 2, 9, 10, 32}}})) << "a partial hit scores too high";
 }
 
 } // namespace

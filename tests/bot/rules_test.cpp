@@ -21,7 +21,7 @@ TEST(CalculateYieldChance, DecreasesWithDifficulty)
 {
     EXPECT_NEAR(CalculateYieldChance(0.5f), 0.75f, 0.0001f);
     EXPECT_NEAR(CalculateYieldChance(0.85f), 0.225f, 0.0001f);
-    EXPECT_GE(CalculateYieldChance(0.3f), 1) << "two lost in a row are enough";
+    EXPECT_GE(CalculateYieldChance(0.3f), 1) << "certain after two consecutive losses";
 }
 
 TEST(CalculateBotLuck, LuckFollowsPlayersHits)
@@ -31,7 +31,7 @@ TEST(CalculateBotLuck, LuckFollowsPlayersHits)
         EXPECT_GT(CalculateBotLuck(4, 9, playerShouldWin), 0);
         EXPECT_LT(CalculateBotLuck(7, 4, playerShouldWin), 0);
     }
-    EXPECT_LT(CalculateBotLuck(16, 16, true), 0) << "the last hit is the player's";
+    EXPECT_LT(CalculateBotLuck(16, 16, true), 0) << "the player gets the last hit";
     EXPECT_GT(CalculateBotLuck(16, 16, false), 0);
 }
 

@@ -87,7 +87,7 @@ TEST(Clans, CanBeCreatedJoinedAndChattedIn)
 
     EXPECT_FALSE(other.clans.Say(" "));
     EXPECT_TRUE(other.clans.Say("Ahoy!"));
-    EXPECT_FALSE(other.clans.Say("Ahoy!")) << "it is on its way";
+    EXPECT_FALSE(other.clans.Say("Ahoy!")) << "another text is being sent";
     EXPECT_TRUE(founder.clans.Say("Welcome"));
     founder.clans.Hear(ChatEntry{.channelId = "of another clan",
                                  .messageId = "m",
@@ -123,7 +123,7 @@ TEST(Clans, AdmitAcceptedRequests)
     EXPECT_EQ(founder.RoleOf(two), RolesEnum::NoClan);
     Pass({&founder, &one, &two});
     EXPECT_TRUE(one.page.own);
-    EXPECT_THAT(two.page.asked, IsEmpty()) << "he may ask again";
+    EXPECT_THAT(two.page.asked, IsEmpty()) << "a rejected player can ask again";
 
     founder.clans.Act(one.Id(), MemberAct::Promote);
     Pass({&founder, &one});
@@ -150,7 +150,7 @@ TEST(Clans, ForgetWithdrawnRequests)
     LeaveGroup(asker.app.session, founder.page.own->id, [](const auto&) {});
     Pass({&asker, &founder});
     EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
-    EXPECT_THAT(founder.page.messages, IsEmpty()) << "who was never in the clan has not left it";
+    EXPECT_THAT(founder.page.messages, IsEmpty()) << "withdrawing a request does not count as leaving";
 }
 
 TEST(Clans, RejectPlayersOfOtherClans)
@@ -168,7 +168,7 @@ TEST(Clans, RejectPlayersOfOtherClans)
     Pass({&closed});
     EXPECT_EQ(closed.RoleOf(asker), RolesEnum::JoinRequest);
     Pass({&asker, &closed});
-    EXPECT_EQ(closed.RoleOf(asker), RolesEnum::NoClan) << "he asks no longer";
+    EXPECT_EQ(closed.RoleOf(asker), RolesEnum::NoClan) << "joining a clan withdraws other requests";
 
     std::vector<Reason> refusals;
     const auto note = [&refusals](const auto& answer) { refusals.push_back(answer.failure.reason); };
@@ -222,7 +222,7 @@ TEST(Clans, ReportWhenFull)
     town.database.Do("UPDATE clan SET max_count = 2", {});
     other.clans.LookAt(other.page.offered[0].id);
     Pass({&other});
-    EXPECT_FALSE(other.page.visited.isFull) << "somebody has left";
+    EXPECT_FALSE(other.page.visited.isFull) << "a member has left";
 }
 
 TEST(Clans, CanBeLeftByAllButLastCaptain)
@@ -244,11 +244,11 @@ TEST(Clans, CanBeLeftByAllButLastCaptain)
         [&](const ServerNews& news) { isRefused |= std::holds_alternative<ChatRefused>(news.value); });
     town.Start();
     Pass({&founder, &other}, 200);
-    EXPECT_FALSE(isRefused) << "he does not ask for their chat any more";
+    EXPECT_FALSE(isRefused) << "former members do not rejoin the chat";
     founder.clans.Leave();
     Pass({&founder, &other});
     EXPECT_FALSE(founder.page.own);
-    EXPECT_TRUE(town.database.Row("SELECT 1 FROM clan", {}).is_null()) << "nobody is left";
+    EXPECT_TRUE(town.database.Row("SELECT 1 FROM clan", {}).is_null()) << "the clan is dissolved with its last member";
 }
 
 TEST(Clans, RefundPriceIfNotCreated)
@@ -292,9 +292,9 @@ TEST(Clans, KeepPaymentPendingUntilServerResponds)
     town.isDown = true;
     founder.Found();
     EXPECT_EQ(founder.Coins(), 4000);
-    EXPECT_EQ(founder.page.founding, ClanPage::Founding::None) << "he need not wait";
+    EXPECT_EQ(founder.page.founding, ClanPage::Founding::None) << "the player does not have to wait";
     founder.clans.Found({"Sea Wolves", "We play", "23"});
-    EXPECT_EQ(founder.Coins(), 4000) << "nobody pays twice";
+    EXPECT_EQ(founder.Coins(), 4000) << "the price is taken once";
     town.isDown = false;
     founder.Frame(70, 1);
     EXPECT_EQ(founder.Coins(), 5000);
@@ -426,7 +426,7 @@ TEST(Clans, EndWaitAfterLostSearch)
     founder.Found();
     other.clans.Open();
     other.Frame();
-    EXPECT_THAT(other.page.offered, SizeIs(1)) << "it had no suggestions yet";
+    EXPECT_THAT(other.page.offered, SizeIs(1)) << "suggestions are loaded when the screen opens";
     for (const char* lost : {"GET/v2/group?", "GET/v2/user/"}) {
         town.loseAnswersTo = lost;
         other.clans.Open();
@@ -465,8 +465,8 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
     other.Frame();
     const std::string suggested = names();
     EXPECT_THAT(suggested, SizeIs(10));
-    EXPECT_EQ(suggested.find('A'), std::string::npos) << "it is full";
-    EXPECT_FALSE(std::ranges::is_sorted(suggested)) << "any of them";
+    EXPECT_EQ(suggested.find('A'), std::string::npos) << "full clans are not suggested";
+    EXPECT_FALSE(std::ranges::is_sorted(suggested)) << "suggestions are in random order";
     other.clans.Search("clan a");
     other.Frame();
     EXPECT_EQ(names(), "A");
@@ -475,13 +475,13 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
     other.Frame(1);
     other.clans.Search("");
     other.Frame();
-    EXPECT_EQ(names(), suggested + "A" + rest) << "not only what was found too late";
+    EXPECT_EQ(names(), suggested + "A" + rest) << "results of an outdated search do not replace the suggestions";
 
     founders[suggested[0] - 'A']->clans.Leave();
     founders[suggested[0] - 'A']->Frame();
     other.clans.Join(other.page.offered.at(0).id);
     other.Frame();
-    EXPECT_EQ(names(), suggested.substr(1) + "A" + rest) << "it was dissolved meanwhile";
+    EXPECT_EQ(names(), suggested.substr(1) + "A" + rest) << "a dissolved clan is removed";
     EXPECT_EQ(other.told, "clanChanged");
 }
 
@@ -517,7 +517,7 @@ TEST(Clans, ListMembersByScoreAfterRetry)
     town.loseAnswersTo = "GET/v2/leaderboard";
     founder.clans.Open();
     founder.Frame();
-    EXPECT_EQ(founder.page.members[0].score, 70) << "it is the last one known";
+    EXPECT_EQ(founder.page.members[0].score, 70) << "keeps the last known score";
 }
 
 TEST(Clans, ReportConcurrentChanges)
@@ -558,10 +558,10 @@ TEST(Clans, HandleTwoAdminsAnsweringSimultaneously)
 
     founder.clans.Act(asker.Id(), MemberAct::Accept);
     Pass({&founder});
-    ASSERT_EQ(officer.RoleOf(asker), RolesEnum::JoinRequest) << "he has not heard of it";
+    ASSERT_EQ(officer.RoleOf(asker), RolesEnum::JoinRequest) << "the officer has no update yet";
     officer.clans.Act(asker.Id(), MemberAct::Kick);
     Pass({&founder, &officer});
-    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::Member) << "a refusal removes no member";
+    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::Member) << "rejecting an accepted request does not remove the member";
     EXPECT_EQ(officer.RoleOf(asker), RolesEnum::Member);
     EXPECT_EQ(officer.told, "clanChanged");
 }
@@ -601,7 +601,7 @@ TEST(Clans, AreLeftOnAllDevicesOfPlayer)
     founder.Frame();
     DissolveGroup(founder.app.session, clan, [](const auto&) {}); // from another device of the same player
     founder.Frame();
-    EXPECT_TRUE(founder.page.own) << "nobody tells him";
+    EXPECT_TRUE(founder.page.own) << "the server does not report this";
     founder.clans.Open();
     founder.Frame();
     EXPECT_FALSE(founder.page.own);
@@ -622,7 +622,7 @@ TEST(Clans, RemoveDeletedTexts)
     const auto said = [&] { return std::ranges::find(founder.page.messages, "one", &ClanMessage::text)->id; };
     other.clans.TakeBack(said());
     Pass({&founder, &other});
-    EXPECT_THAT(founder.Texts(), ElementsAre("one", "two")) << "it was not his";
+    EXPECT_THAT(founder.Texts(), ElementsAre("one", "two")) << "players can only delete their own texts";
     founder.clans.TakeBack(said());
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), ElementsAre("two"));
@@ -643,7 +643,7 @@ TEST(Clans, ShowHistoryToNewMembers)
     other.Join();
     Pass({&founder, &other});
     ASSERT_GE(other.page.messages.size(), 25u);
-    EXPECT_LE(other.page.messages.size(), 26u) << "his own coming, too";
+    EXPECT_LE(other.page.messages.size(), 26u) << "25 texts, and the event of joining";
     EXPECT_EQ(other.Texts().back(), "29");
 }
 
@@ -677,7 +677,7 @@ TEST(Clans, ShowTextsDespiteManyEvents)
     shown = 0;
     hear(3000, ClanMessageType::ChatMessage);
     EXPECT_THAT(other.page.messages, SizeIs(100));
-    EXPECT_LE(shown, 2) << "not once for each";
+    EXPECT_LE(shown, 2) << "updates the screen once per frame";
 }
 
 TEST(Clans, LoadTextsMissedWhileDisconnected)
@@ -740,9 +740,10 @@ void ExpectTruth(Town& town, const Sailor& sailor)
     const accounts::Json held =
         town.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {sailor.Id()});
     ASSERT_NE(sailor.page.own.has_value(), held.empty());
-    EXPECT_FALSE(sailor.page.isLoading || sailor.page.isSending || sailor.page.isOffline) << "he need not wait";
+    EXPECT_FALSE(sailor.page.isLoading || sailor.page.isSending || sailor.page.isOffline)
+        << "still shows a loading indicator";
     if (held.empty()) {
-        EXPECT_TRUE(sailor.page.members.empty() && sailor.page.messages.empty()) << "they came too late";
+        EXPECT_TRUE(sailor.page.members.empty() && sailor.page.messages.empty()) << "late responses are ignored";
         return;
     }
     const std::string clan = sailor.page.own->id;
@@ -757,7 +758,7 @@ void ExpectTruth(Town& town, const Sailor& sailor)
     const std::vector<std::string> seen = sailor.Texts();
     ASSERT_GE(said.size(), seen.size());
     said.erase(said.begin(), said.end() - std::ptrdiff_t(seen.size()));
-    EXPECT_EQ(seen, said) << "the newest, in order, none twice and none missing";
+    EXPECT_EQ(seen, said) << "the newest texts in order, without gaps or duplicates";
 }
 
 /// Ten players in three clans perform a thousand random actions. If `isStormy`, the server is killed at random, and
@@ -812,7 +813,7 @@ void Live(unsigned seed, bool isStormy)
         ExpectTruth(town, *sailor);
         heard += sailor->page.messages.size();
     }
-    EXPECT_GT(heard, 50u) << "there was something to compare";
+    EXPECT_GT(heard, 50u) << "too few texts to compare";
 }
 
 TEST(Clans, MatchServerStateAfterRandomActions)

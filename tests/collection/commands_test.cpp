@@ -18,7 +18,7 @@ TEST(CollectionCommandsTest, BoughtItemsCanBeWornAndWeaponsSwapped)
     const std::string avatar = offer->item->key;
     app.economy.wallet.Set(*app.economy.catalog.Find<data::Currency>("coin"), 0);
     EXPECT_FALSE(UseItem(app, avatar));
-    EXPECT_FALSE(BuyItem(app, avatar)) << "too dear";
+    EXPECT_FALSE(BuyItem(app, avatar)) << "too expensive";
     app.economy.wallet.Set(*app.economy.catalog.Find<data::Currency>("coin"), 100'000);
     EXPECT_TRUE(BuyItem(app, avatar));
     EXPECT_TRUE(UseItem(app, avatar));

@@ -27,7 +27,7 @@ TEST_F(BuyPackTest, OnePurchaseAtATime)
     EXPECT_EQ(Coins(), 10500);
     EXPECT_EQ(game.device.store.paid, 1);
     EXPECT_TRUE(game.device.store.unconsumed.empty());
-    EXPECT_FALSE(BuyPack(game.app, "yazd")) << "not for money";
+    EXPECT_FALSE(BuyPack(game.app, "yazd")) << "not an item for real money";
 }
 
 TEST_F(BuyPackTest, FailedPurchaseAllowsNextOne)

@@ -39,7 +39,7 @@ TEST_F(LastingTimersTest, CanBeConfiguredInAnyOrder)
     EXPECT_EQ(timer.GetCurrentTimer(), 60);
     Wait(10);
     timers.GetTimer("BoosterTimer", 99, false).SetDuration(100);
-    EXPECT_EQ(timer.GetCurrentTimer(), 50) << "it was no longer new";
+    EXPECT_EQ(timer.GetCurrentTimer(), 50) << "existing timers continue";
     timers.DestroyTimer("BoosterTimer");
     EXPECT_FALSE(timers.HasTimer("BoosterTimer"));
     EXPECT_EQ(timers.GetTimer("BoosterTimer", 5, true).GetCurrentTimer(), 5);

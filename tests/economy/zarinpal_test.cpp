@@ -57,7 +57,7 @@ TEST_F(ZarinpalTest, ReturnFromPageCompletesPayment)
     http.Reply(200, R"({"data": {"code": 100}})");
     EXPECT_EQ(outcome, "gem100 A/1");
 
-    EXPECT_EQ(Unconsumed(), "gem100 A/1;") << "until it is consumed";
+    EXPECT_EQ(Unconsumed(), "gem100 A/1;") << "listed until it is consumed";
     store.Consume({"gem100", "A/1", "A/1"}, [](auto&) {});
     EXPECT_EQ(Unconsumed(), "");
 }
@@ -79,7 +79,7 @@ TEST_F(ZarinpalTest, ForgetsOnlyOldUnpaidPayments)
     reply = {200, R"({"data": [], "errors": {"code": -51}})"};
     EXPECT_EQ(Unconsumed(), "");
     reply = {200, R"({"code": 101})"};
-    EXPECT_EQ(Unconsumed(), "") << "forgotten";
+    EXPECT_EQ(Unconsumed(), "") << "unpaid payments are forgotten";
 }
 
 TEST_F(ZarinpalTest, OpensNoPageWithoutAuthority)

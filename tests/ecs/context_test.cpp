@@ -190,12 +190,12 @@ TEST_F(ListeningTest, NotifiesOncePerEntityWithCurrentValues)
 
     entity.Clear<Red>();
     entity.Set<Red>();
-    EXPECT_THAT(Tell(), ElementsAre("red")) << "a removal undone is not told";
+    EXPECT_THAT(Tell(), ElementsAre("red")) << "an undone removal is not reported";
     entity.Clear<Red>();
     EXPECT_THAT(Tell(), ElementsAre("not red"));
     entity.Set<Red>();
     entity.Clear<Red>();
-    EXPECT_THAT(Tell(), ElementsAre("not red")) << "an addition undone is not told";
+    EXPECT_THAT(Tell(), ElementsAre("not red")) << "an undone addition is not reported";
     entity.Set<Red>();
     entity.Destroy();
     EXPECT_THAT(Tell(), ElementsAre("gone"));
@@ -215,7 +215,7 @@ TEST_F(ListeningTest, ListenersCanBeAddedRemovedAndFailDuringCall)
     const Entity entity = context.Create();
     entity.Set<Red>();
     entity.Set<Blue>();
-    EXPECT_THAT(Tell(), ElementsAre("first", "third")) << "Red comes after Blue";
+    EXPECT_THAT(Tell(), ElementsAre("first", "third")) << "listeners are called in the order of component names";
     context.Create().Set<Red>();
     context.Create().Set<Blue>();
     EXPECT_THAT(Tell(), ElementsAre("third"));

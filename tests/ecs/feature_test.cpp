@@ -120,7 +120,7 @@ TEST_F(FeatureTest, SystemsCanChangeTheirEntities)
     EXPECT_THAT(Run(feature), ElementsAre("act 1"));
     world.act = [this](const Entities&) { context.Reset(); };
     EXPECT_THAT(Run(feature), ElementsAre("act 1"));
-    EXPECT_THAT(Run(feature), IsEmpty()) << "a reset drops what was gathered, also of the system that runs";
+    EXPECT_THAT(Run(feature), IsEmpty()) << "a reset discards collected entities, also those of the running system";
 }
 
 TEST_F(FeatureTest, FailureOnlyAffectsOneSystem)

@@ -23,7 +23,7 @@ TEST(FakeOpponentsTest, ExistForEveryIslandAndLoadout)
     std::set<std::pair<int, std::size_t>> found;
     for (const FakeOnlinePlayerData& opponent : opponents) {
         SCOPED_TRACE(opponent.username);
-        EXPECT_TRUE(names.insert(opponent.username).second) << "a name twice";
+        EXPECT_TRUE(names.insert(opponent.username).second) << "duplicate name";
         EXPECT_EQ(std::set(opponent.weapons.begin(), opponent.weapons.end()).size(), opponent.weapons.size());
         EXPECT_EQ(opponent.shipSkins.size(), 5u);
         found.emplace(opponent.island, opponent.weapons.size());
@@ -50,7 +50,7 @@ TEST(FakeOpponentsTest, AreChosenByIslandAndWeaponsInTurn)
     EXPECT_THAT(Meet(opponents, 3, 0, 1), ElementsAre("Omid", "Kian", "Omid"));
     EXPECT_THAT(Meet(opponents, 2, 0, 0), ElementsAre("Ava", "Ava"));
     EXPECT_THAT(Meet(opponents, 1, 1, 2), ElementsAre("Sara"));
-    EXPECT_THAT(Meet(opponents, 4, 6, 1), ElementsAre("Ava", "Omid", "Sara", "Kian")) << "anyone, when nobody fits";
+    EXPECT_THAT(Meet(opponents, 4, 6, 1), ElementsAre("Ava", "Omid", "Sara", "Kian")) << "any opponent if none matches";
 }
 
 TEST(FakeOpponentsTest, AvoidPlayersAvatar)
@@ -88,7 +88,7 @@ TEST(FakeOpponentsTest, GeneratedProfilesAreConsistent)
         }
         all.insert(his.begin(), his.end());
     }
-    EXPECT_EQ(all.size() + 5, offers.size()) << "all but the ships' first looks";
+    EXPECT_EQ(all.size() + 5, offers.size()) << "all items except the first skin of each ship";
 }
 
 TEST(FakeOpponentsTest, AreStoredAsText)

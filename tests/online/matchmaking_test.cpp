@@ -100,7 +100,7 @@ TEST_F(MatchmakingTest, BotJoinsWithProfileIfNobodyElseDoes)
 
     two.Search();
     two.Frames(60);
-    EXPECT_FALSE(two.IsMatched()) << "nobody waits in the room that the first player left";
+    EXPECT_FALSE(two.IsMatched()) << "the first player's room is closed";
 }
 
 TEST_F(MatchmakingTest, CancellingStopsEverything)
@@ -122,7 +122,7 @@ TEST_F(MatchmakingTest, CancellingStopsEverything)
         game.Search();
         game.Frames(20);
         EXPECT_TRUE(game.app.realtime.IsInRoom());
-        EXPECT_FALSE(game.app.realtime.IsOffline()) << "the next search begins with people again";
+        EXPECT_FALSE(game.app.realtime.IsOffline()) << "the next search starts online again";
     }
 }
 

@@ -143,7 +143,7 @@ TEST(ReturnTest, FirstToReturnToAbandonedMatchWins)
     EXPECT_EQ(match.stays.app.navigator.Current(), screens::GameBoard);
     EXPECT_FALSE(match.stays.app.game.Has<Winner>());
     match.BeAway(5);
-    EXPECT_TRUE(match.stays.app.game.Has<Winner>()) << "the wait runs from when the other left";
+    EXPECT_TRUE(match.stays.app.game.Has<Winner>()) << "the time limit counts from the opponent's departure";
 }
 
 TEST(ReturnTest, ReturningPlayerLearnsResult)
@@ -256,7 +256,7 @@ TEST(ReturnTest, ResigningWonMatchStillPays)
         EXPECT_TRUE(play([&] { return restarted.app.core.Has<LastMatchReward>(); }));
         EXPECT_EQ(restarted.app.save.GetString("PlayerStreak"), isWon ? "1" : "-1");
         play([] { return false; });
-        EXPECT_EQ(match.stays.app.game.Has<Winner>(), !isWon) << "he need not wait";
+        EXPECT_EQ(match.stays.app.game.Has<Winner>(), !isWon) << "the opponent wins without waiting";
     }
 }
 
@@ -308,7 +308,7 @@ TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
         EXPECT_EQ(app.voyage.word, Voyage::Word::NoConnection);
         HaveRead(app);
         play(1);
-        EXPECT_EQ(app.voyage.stage, Voyage::Stage::Asked) << "he may say no";
+        EXPECT_EQ(app.voyage.stage, Voyage::Stage::Asked) << "the player can still decline";
         if (seconds == 6)
             ReturnToMatch(app);
     }

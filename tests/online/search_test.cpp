@@ -104,7 +104,7 @@ TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
         Play(leaves ? 1 : 16);
         EXPECT_EQ(captain.app.voyage.word, Voyage::Word::NoOpponent);
         EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
-        EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is nothing to come back to";
+        EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is no match to return to";
         opponent.reset();
 
         EXPECT_EQ(StartSearch(captain.app), std::nullopt);
@@ -127,7 +127,7 @@ TEST_F(SearchTest, TimedOutSearchDoesNotAffectNextOne)
     StartSearch(captain.app);
     Play(1);
     ASSERT_TRUE(captain.app.realtime.IsInRoom());
-    EXPECT_EQ(captain.app.realtime.LocalPlayer()->properties.size(), 7u) << "the own profile";
+    EXPECT_EQ(captain.app.realtime.LocalPlayer()->properties.size(), 7u) << "the player's profile was sent";
 }
 
 } // namespace

@@ -72,7 +72,7 @@ TEST_F(VoiceChatTest, OpponentHearsPlayerWhileButtonIsHeld)
     Frame();
     EXPECT_THAT(omid.intercom.played, ElementsAre(packet));
     EXPECT_EQ(omid.chat.Their(), Their::Speaking);
-    EXPECT_EQ(anna.chat.Their(), Their::Silent) << "her own voice is no sign of his";
+    EXPECT_EQ(anna.chat.Their(), Their::Silent) << "only the opponent's voice counts";
     EXPECT_FALSE(anna.intercom.isOpen);
     now += 1;
     EXPECT_EQ(omid.chat.Their(), Their::Silent);
@@ -101,7 +101,7 @@ TEST_F(VoiceChatTest, SpeechHasLowLatencyWithoutGaps)
             loud.push_back(time);
     }
     ASSERT_FALSE(loud.empty());
-    EXPECT_LE(loud.front(), 160) << "sound cards take the rest of 300 ms";
+    EXPECT_LE(loud.front(), 160) << "the sound card adds the rest of 300 ms";
     EXPECT_EQ(std::ssize(loud), (length - loud.front()) / step);
 }
 
@@ -127,9 +127,9 @@ TEST_F(VoiceChatTest, MicrophoneClosesAutomatically)
         const char* when;
         std::function<void()> happens;
     } cases[] = {
-        {"switched off", [&] { anna.chat.DisableVoiceChat(); }},
-        {"a pause", [&] { anna.lifeCycle.PauseAction(); }},
-        {"the end of the match",
+        {"voice chat disabled", [&] { anna.chat.DisableVoiceChat(); }},
+        {"game paused", [&] { anna.lifeCycle.PauseAction(); }},
+        {"match ended",
          [&] {
              MatchFacts match;
              End(match, 1);
@@ -206,9 +206,9 @@ TEST_F(VoiceChatTest, TalkingRequiresPermission)
     EXPECT_EQ(anna.chat.Own(), Own::Listening);
     omid.device.client.SendEvent(RoomEventCodes::Voice, "YQ==");
     Frame();
-    EXPECT_THAT(anna.intercom.played, ElementsAre("a")) << "who has no microphone can still hear";
+    EXPECT_THAT(anna.intercom.played, ElementsAre("a")) << "players without a microphone can listen";
     now += 1;
     anna.intercom.permission = Intercom::Permission::Granted;
     EXPECT_EQ(anna.chat.Own(), Own::Ready);
-    EXPECT_EQ(anna.chat.Their(), Their::Silent) << "nobody was muted unseen";
+    EXPECT_EQ(anna.chat.Their(), Their::Silent) << "the opponent is not muted";
 }

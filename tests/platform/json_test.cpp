@@ -28,7 +28,7 @@ TEST(Json, ReadsRecord)
     EXPECT_EQ(score->points, -9007199254740993);
     EXPECT_EQ(score->share, 1);
     EXPECT_EQ(score->prizes, (std::map<std::string, int>{{"coin", 5}}));
-    EXPECT_EQ(score->rank, 7) << "absent";
+    EXPECT_EQ(score->rank, 7) << "missing members keep their default";
 }
 
 TEST(Json, RejectsWholeRecordForOneInvalidValue)
@@ -55,6 +55,7 @@ TEST(Json, RejectsWholeRecordForOneInvalidValue)
                                     "",
                                     R"({"rank":1)"})
         EXPECT_FALSE(ReadJson<Score>(wrong)) << wrong;
-    EXPECT_FALSE(ReadJson<Score>(R"({"rank":)" + std::string(200000, '['))) << "deep";
-    EXPECT_FALSE(ReadJson<Score>(R"({"rank":)" + std::string(200000, '[') + std::string(200000, ']') + "}")) << "deep";
+    EXPECT_FALSE(ReadJson<Score>(R"({"rank":)" + std::string(200000, '['))) << "nested too deeply";
+    EXPECT_FALSE(ReadJson<Score>(R"({"rank":)" + std::string(200000, '[') + std::string(200000, ']') + "}"))
+        << "nested too deeply";
 }

@@ -166,7 +166,7 @@ TEST_F(MixerTest, MusicIsLoweredForSinkingShip)
     mixer.MuteBus(SoundBus::SFX);
     HeardAfter(0.1f);
     mixer.PlaySound("ShipDeath");
-    EXPECT_EQ(HeardAfter(1), 4000) << "for nothing that is heard";
+    EXPECT_EQ(HeardAfter(1), 4000) << "muted sounds do not lower the music";
 }
 
 TEST(Sounds, CanAllBeDecoded)

@@ -23,7 +23,7 @@ void ExpectStore(AppStore& store, const Wait& wait)
     const auto ask = [&](const char* expected, const std::function<void()>& question) {
         answers.clear();
         question();
-        EXPECT_TRUE(answers.empty()) << "an answer came within the call";
+        EXPECT_TRUE(answers.empty()) << "answered during the call";
         wait();
         wait();
         EXPECT_EQ(answers, std::vector<std::string>{store.IsThere() ? expected : "error"});
@@ -84,5 +84,5 @@ TEST(TestStoreTest, KeepsPurchasesAndSurvivesDamagedFile)
     EXPECT_TRUE(TestStore(file).unconsumed.contains(order));
     std::ofstream(file) << R"({"unconsumed": {"tes)";
     EXPECT_TRUE(TestStore(file).unconsumed.empty());
-    EXPECT_NE(buy(), order) << "a game takes an order that it knows for settled";
+    EXPECT_NE(buy(), order) << "order ids are not reused";
 }

@@ -66,7 +66,7 @@ TEST(AbsenceTest, EveryMatchEndsDespiteInterruptions)
             ++decided;
         }
     }
-    EXPECT_GT(decided, 150) << "most players come back in time";
+    EXPECT_GT(decided, 150) << "most matches have a winner";
 }
 
 } // namespace

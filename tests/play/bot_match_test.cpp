@@ -99,7 +99,7 @@ TEST(BotMatchTest, TurnsEndOnTimeAfterClockChangeBetweenRuns)
     restarted.app.navigator.Send("Loading", "Finished");
     restarted.RunUntil([] { return false; }, 1);
     ReturnToMatch(restarted.app);
-    EXPECT_TRUE(restarted.RunUntil([&] { return players.size() == 2; }, 40)) << "he does nothing";
+    EXPECT_TRUE(restarted.RunUntil([&] { return players.size() == 2; }, 40)) << "turns end without input";
 }
 
 TEST(BotMatchTest, BotHitsChosenTiles)

@@ -89,11 +89,11 @@ TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
             EXPECT_EQ(captain->app.navigator.Current(),
                       captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
     }
-    EXPECT_FALSE(match.rooms.AreNeeded()) << "a server that was told to end does not wait for them";
+    EXPECT_FALSE(match.rooms.AreNeeded()) << "a server that is shutting down does not wait for players at the result";
     for (Captain* captain : {&match.one, &match.two})
         captain->app.core.Set<ResetGameContext>();
     match.Play([] { return false; }, .1f);
-    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "nobody has to learn the last result";
+    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "all players know the result";
 }
 
 TEST(TwoPlayersTest, VoiceChatWorksUntilMatchEnds)
@@ -117,7 +117,7 @@ TEST(TwoPlayersTest, QuittingLosesOnBothDevices)
     ASSERT_TRUE(match.Begin());
     match.Play([] { return false; }, 5);
     QuitMatch(match.two.app);
-    EXPECT_TRUE(match.second.Has<Loser>()) << "at once, though the line may be broken";
+    EXPECT_TRUE(match.second.Has<Loser>()) << "takes effect immediately, even without a connection";
     ASSERT_TRUE(match.End());
     EXPECT_TRUE(match.first.Has<Winner>());
     ExpectAgreement(match);
@@ -125,7 +125,7 @@ TEST(TwoPlayersTest, QuittingLosesOnBothDevices)
     for (Captain* captain : {&match.one, &match.two})
         captain->app.core.Set<ResetGameContext>();
     match.Play([] { return false; }, .1f);
-    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "both know the result, however soon they go";
+    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "all players know the result";
 }
 
 TEST(TwoPlayersTest, RemainingPlayerWinsIfOtherNeverReturns)

@@ -43,7 +43,7 @@ TEST(AnalyticsTest, ConvertsAmounts)
     Told told;
     Analytics analytics(told.Listen(), {true, true, true});
     analytics.SendPurchaseEvent("chest", "", 500000, 0, "T1", "IRR");
-    EXPECT_EQ(told.reports.size(), 2u) << "one service was not ready";
+    EXPECT_EQ(told.reports.size(), 2u) << "Firebase is not ready";
     told.reports.clear();
     analytics.isFirebaseReady = true;
     analytics.SendPurchaseEvent("chest", "", 500000, 0, "T1", "IRR");
@@ -99,7 +99,7 @@ TEST(AnalyticsTest, ReportsSalesWithoutProofOfPurchase)
     const std::string reports(std::istreambuf_iterator<char>(file), {});
     EXPECT_EQ(std::ranges::count(reports, '\n'), 4) << reports;
     EXPECT_THAT(reports, testing::HasSubstr(pack.key));
-    EXPECT_THAT(reports, testing::HasSubstr("test-")) << "the order";
+    EXPECT_THAT(reports, testing::HasSubstr("test-")) << "contains the order id";
     EXPECT_THAT(reports, testing::Not(testing::HasSubstr("token")));
 }
 

@@ -60,7 +60,7 @@ TEST_F(PlayerTest, SettingsApplyFromStart)
     EXPECT_THAT(game.device.sound.muted, ElementsAre(SoundBus::SFX));
     EXPECT_EQ(app.save.GetString("PlayerMusicToggle"), "ON");
     app.haptics.LightImpact();
-    EXPECT_EQ(game.device.haptics.impacts, 2) << "the switch itself was felt";
+    EXPECT_EQ(game.device.haptics.impacts, 2) << "enabling vibration vibrates once";
 }
 
 TEST_F(PlayerTest, LanguageIsSetBeforeFirstFrame)

@@ -20,5 +20,5 @@ TEST(RatingTest, AsksUntilPlayerHasRated)
     NoteRating(game.app, RatingAnswer::InStore);
     EXPECT_FALSE(isAskedAfter(20));
     NoteRating(game.app, RatingAnswer::InForm);
-    EXPECT_TRUE(isAskedAfter(20)) << "the last answer counts";
+    EXPECT_TRUE(isAskedAfter(20)) << "only the last answer counts";
 }

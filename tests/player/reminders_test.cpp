@@ -25,7 +25,7 @@ TEST_F(RemindersTest, AreScheduledWhilePlayerIsAway)
     game.device.texts.words[{"Notification", "Your free boosters are ready"}] = "بازگشتند";
     app.reminderLifeCycle.PauseAction();
     app.reminderLifeCycle.QuitAction();
-    ASSERT_EQ(pending.size(), 3u) << "one set, though the game was left twice";
+    ASSERT_EQ(pending.size(), 3u) << "scheduled once, although the game was paused and closed";
     EXPECT_EQ(pending[0].notice.title, "بازگشتند");
     EXPECT_EQ(pending[1].time - pending[0].time, days(2));
     EXPECT_EQ(pending[2].time - pending[0].time, days(6));

@@ -30,12 +30,12 @@ TEST_F(ProgressionFeatureTest, MatchIsCountedAndPaidOnce)
 {
     player.Frame();
     Win();
-    EXPECT_EQ(Balance("coin"), 500) << "no match was played";
+    EXPECT_EQ(Balance("coin"), 500) << "nothing is paid without a match";
     Begin();
     Win();
     Win();
     EXPECT_EQ(Balance("coin"), 500 + 200 + 200);
-    EXPECT_EQ(Balance("xp"), 45) << "with the booster of the first day";
+    EXPECT_EQ(Balance("xp"), 45) << "includes the free booster of the first day";
     EXPECT_EQ(player.app.core.Get<PlayerPlayedMatchCounter>().value, 1);
     EXPECT_EQ(player.app.core.Get<PlayerWinCounter>().value, 1);
 }
@@ -52,7 +52,7 @@ TEST_F(ProgressionFeatureTest, MatchWithoutResultIsRefunded)
     EXPECT_EQ(Balance("coin"), 500);
     ReturnFee(app);
     Win();
-    EXPECT_EQ(Balance("coin"), 500) << "it is settled";
+    EXPECT_EQ(Balance("coin"), 500) << "the match is already settled";
     EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 0);
 }
 
@@ -112,7 +112,7 @@ TEST_F(ProgressionFeatureTest, IslandRequiresProgressAndFee)
     app.economy.wallet.Set(*app.catalog.Find<data::Currency>("coin"), 50);
     EXPECT_TRUE(Play(app, 1));
     EXPECT_EQ(app.core.Get<SelectedIslandID>().value, 1);
-    EXPECT_EQ(Balance("coin"), 50) << "the match takes it when it starts";
+    EXPECT_EQ(Balance("coin"), 50) << "the fee is taken when the match starts";
     Begin();
     EXPECT_EQ(Balance("coin"), 0);
 }
@@ -127,7 +127,7 @@ TEST_F(ProgressionFeatureTest, MenuShowsRewardsOnce)
     app.voyage.word = Voyage::Word::TooLate;
     app.navigator.Send("Loading", "Finished");
     player.Frame();
-    EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "he has something to read first";
+    EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "a message is shown first";
     HaveRead(app);
     player.Frame();
     EXPECT_EQ(app.core.Get<PlayMatchRewardsAnimation>().value, RewardShow::Scene::Coins);

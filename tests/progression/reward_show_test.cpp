@@ -61,7 +61,7 @@ struct RewardShowTest : testing::Test {
 TEST_F(RewardShowTest, FirstWinIsShownStepByStep)
 {
     Win();
-    EXPECT_EQ(show->ShownCoins(), 500) << "nothing has been counted yet";
+    EXPECT_EQ(show->ShownCoins(), 500) << "the new coins are not shown yet";
     EXPECT_EQ(show->ShownLevel().inside, 0);
     EXPECT_EQ(show->SeenSteps(), 0);
     EXPECT_THAT(Watch(),
@@ -79,7 +79,7 @@ TEST_F(RewardShowTest, RewardsOfSeveralMatchesAreCombined)
         Win();
     EXPECT_EQ(show->ShownIsland(), 0);
     EXPECT_TRUE(show->IsHeldBack(Owner::The("map1")));
-    EXPECT_TRUE(show->IsHeldBack(Owner::The("weaponHelicopter"))) << "it came with the third level";
+    EXPECT_TRUE(show->IsHeldBack(Owner::The("weaponHelicopter"))) << "unlocked by the third level";
     const auto moments = Watch();
     EXPECT_EQ(moments[0], (Moment{Coins, 1800, 500, 0}));
     EXPECT_EQ(std::ranges::count(moments, Level, &Moment::scene), 1);
@@ -92,7 +92,7 @@ TEST_F(RewardShowTest, RewardsOfSeveralMatchesAreCombined)
 TEST_F(RewardShowTest, InterruptedSceneRestarts)
 {
     const std::pair<const char*, std::function<void()>> interruptions[] = {
-        {"a sheet lies over it", [this] { show->LookAway(); }},
+        {"covered by a sheet", [this] { show->LookAway(); }},
         {"the game is killed",
          [this] {
              player.Restart();
@@ -137,9 +137,9 @@ TEST_F(RewardShowTest, CompleteStepStaysUntilRewardIsShown)
     EXPECT_EQ(show->ShownStep().inside, 1);
     EXPECT_EQ(show->ShownStep().Completed(), 1);
     show->Continue();
-    EXPECT_FALSE(show->Play(0.1f)) << "that touch was meant for the trophy";
+    EXPECT_FALSE(show->Play(0.1f)) << "touches just after a scene has started are ignored";
     for (int minutes = 0; minutes < 5; ++minutes)
-        EXPECT_FALSE(show->Play(60)) << "it waits for the player";
+        EXPECT_FALSE(show->Play(60)) << "rewards wait for the player";
     show->Continue();
     EXPECT_TRUE(show->Play(0));
     EXPECT_EQ(show->ShownStep().inside, 0);

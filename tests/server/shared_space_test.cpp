@@ -16,7 +16,7 @@ TEST(SharedSpaceTest, ClosesLargestUsersWhenFull)
     modest.Hold(1);
     fair.Hold(25);
     greedy.Hold(74);
-    EXPECT_THAT(closed, testing::IsEmpty()) << "full is not too full";
+    EXPECT_THAT(closed, testing::IsEmpty()) << "the limit itself is allowed";
     late.Hold(1);
     EXPECT_THAT(closed, testing::ElementsAre(1));
 
@@ -25,7 +25,7 @@ TEST(SharedSpaceTest, ClosesLargestUsersWhenFull)
     fair.Hold(0);
     parts.pop_front();
     fair.Hold(25);
-    EXPECT_THAT(closed, testing::ElementsAre(1)) << "its space was free again, once";
+    EXPECT_THAT(closed, testing::ElementsAre(1)) << "its space was released once";
     fair.Hold(26);
     EXPECT_THAT(closed, testing::ElementsAre(1, 4));
 }

@@ -77,7 +77,7 @@ TEST_F(ClansViewTest, BadWordsAreMarkedForAuthorAndTextIsEscaped)
     EXPECT_EQ(
         Last(founder)["marked"].toString(),
         "&lt;b&gt;oh&lt;/b&gt;<br><font color=\"yellow\">SHIT</font> &amp; &lt;img src='http://nowhere/a.png'&gt;");
-    EXPECT_NE(Last(other)["kind"].toString(), "text") << "nobody else sees it";
+    EXPECT_NE(Last(other)["kind"].toString(), "text") << "hidden from other players";
 }
 
 TEST_F(ClansViewTest, OnlyAdminsSeeJoinRequests)
@@ -88,7 +88,7 @@ TEST_F(ClansViewTest, OnlyAdminsSeeJoinRequests)
     asker.Frame();
     Pass();
     EXPECT_EQ(Last(founder)["kind"].toString(), "request");
-    EXPECT_EQ(founder.view.News(), 1) << "the answer is given in the chat";
+    EXPECT_EQ(founder.view.News(), 1) << "requests are answered in the chat";
     EXPECT_EQ(Last(other)["kind"].toString(), "joined");
     EXPECT_EQ(other.view.News(), 0);
 }
@@ -144,7 +144,7 @@ TEST(ClanScreens, KeepTextInFieldUntilDelivered)
 
     const qreal place = send->y();
     screen->setProperty("draft", "One\ntwo\nthree");
-    EXPECT_EQ(send->y(), place) << "the field grows, and the finger finds the key where it was";
+    EXPECT_EQ(send->y(), place) << "the button stays in place while the field grows";
 }
 
 TEST(ClanScreens, ScrollToOwnNewText)

@@ -132,7 +132,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     ASSERT_TRUE(game.WaitFor("fire"));
     game.player.app.core.Replace<UpdateType>(UpdateTypeEnum::ForceUpdate);
     game.Wait(1500);
-    EXPECT_FALSE(game.Find("update")) << "a match goes on";
+    EXPECT_FALSE(game.Find("update")) << "matches are not interrupted";
 
     // The weapon is not loaded yet. The next touch closes the tooltip, and also aims.
     ASSERT_TRUE(game.Click(game.player.app.weapons.GetEquippedWeaponsKeys().front().c_str()));
@@ -151,7 +151,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     ASSERT_TRUE(game.WaitUntil([&] { return State().Holder<Center>().Has<OtherPlayerTile>(); }));
     const auto before = shape();
     game.Drag(*target, {6.5 * tile, 2.5 * tile}, aim);
-    EXPECT_EQ(shape(), before) << "a drag only moves the aim, also back to where it was";
+    EXPECT_EQ(shape(), before) << "dragging never rotates the weapon";
     game.Click(*target, aim);
     EXPECT_NE(shape(), before);
     SwitchWeapon(game.player.app, special, false);
@@ -159,7 +159,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }));
     const QQuickItem* mark = game.WaitFor("mark");
     ASSERT_TRUE(mark);
-    EXPECT_EQ(mark->opacity(), 1) << "what a shot left is seen from then on";
+    EXPECT_EQ(mark->opacity(), 1) << "the mark stays visible";
 
     game.Click("talk"); // the first click only asks for permission
     QQuickItem* key = game.WaitFor("talk");
@@ -168,7 +168,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     QTest::mousePress(&game.Window(), Qt::LeftButton, {}, middle);
     EXPECT_TRUE(game.WaitUntil([&] { return isHeard; }));
     key->setVisible(false);
-    EXPECT_TRUE(game.WaitUntil([&] { return !isHeard; })) << "no release comes from a key that has gone";
+    EXPECT_TRUE(game.WaitUntil([&] { return !isHeard; })) << "a hidden button receives no release event";
     key->setVisible(true);
     QTest::mouseRelease(&game.Window(), Qt::LeftButton, {}, middle);
 
@@ -195,9 +195,9 @@ TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
     ASSERT_TRUE(next.WaitFor("goBack"));
     next.player.app.voyage = {.word = Voyage::Word::NoConnection};
     ASSERT_TRUE(next.WaitFor("understood"));
-    EXPECT_FALSE(next.Find("goBack")) << "the reason is read first";
+    EXPECT_FALSE(next.Find("goBack")) << "the reason is shown first";
     next.Click("understood");
-    ASSERT_TRUE(next.Click("goBack")) << "there still is a way back";
+    ASSERT_TRUE(next.Click("goBack")) << "returning is still possible";
     EXPECT_TRUE(next.WaitFor(screens::GameBoard));
     EXPECT_FALSE(next.Find("goBack"));
 }
@@ -216,13 +216,13 @@ TEST_F(Flow, BackKeyActsOnTopmostItem)
     ASSERT_TRUE(game.WaitFor("save"));
     back();
     EXPECT_TRUE(isGone("save"));
-    EXPECT_TRUE(game.Find("rename")) << "one press closes one thing";
+    EXPECT_TRUE(game.Find("rename")) << "closes one item at a time";
     back();
     ASSERT_TRUE(game.WaitFor("music"));
     back();
     EXPECT_TRUE(game.WaitFor("play"));
     back();
-    EXPECT_TRUE(game.WaitFor("leave")) << "the player is asked first";
+    EXPECT_TRUE(game.WaitFor("leave")) << "asks before exiting";
     back();
     EXPECT_TRUE(isGone("leave"));
 
@@ -274,7 +274,7 @@ TEST_F(Flow, DoubleTapDoesNotHitNewItem)
     ASSERT_TRUE(game.WaitFor("cancel"));
     tapTwice("berth1");
     game.Wait(500);
-    EXPECT_FALSE(game.Find("close")) << "the weapon explains itself unasked";
+    EXPECT_FALSE(game.Find("close")) << "the weapon's information opened as well";
     EXPECT_EQ(app.weapons.GetEquippedWeaponsKeys()[1], "weaponDrone");
     tapTwice("remove-weaponDrone");
     game.Wait(500);
@@ -301,7 +301,7 @@ TEST_F(Flow, SheetBlocksTouchesBelow)
     ASSERT_TRUE(game.Click("berth0"));
     ASSERT_TRUE(game.WaitFor("close"));
     QTest::mouseClick(&game.Window(), Qt::LeftButton, {}, middle);
-    EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("close"); })) << "a touch beside it closes it";
+    EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("close"); })) << "a touch beside the sheet closes it";
     game.Wait(500);
     EXPECT_EQ(game.player.app.navigator.Current(), screens::ChooseWeapons);
 }
@@ -439,7 +439,7 @@ TEST(Rating, IsRequestedAfterFourthMatch)
     EXPECT_FALSE(game.Find("star4"));
     count(4);
     ASSERT_TRUE(game.Click("star4"));
-    EXPECT_TRUE(game.WaitFor("rate")) << "there is a form, though no store";
+    EXPECT_TRUE(game.WaitFor("rate")) << "offers the form, because there is no store page";
     game.Click("close");
     EXPECT_TRUE(game.WaitUntil([&] { return game.player.app.preferences.Get("rateKeys") == "backClicked"; }));
 }
@@ -466,8 +466,8 @@ TEST_F(Flow, InvalidNamesAreRejectedAndOnlyNewOnesPaid)
     game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return name() == "Alborz"; }));
     ASSERT_TRUE(game.WaitUntil([&] { return !game.Find("save"); }));
-    EXPECT_EQ(field->property("text").toString(), "Alborz") << "it fades as it was";
-    EXPECT_EQ(key->property("text").toString(), "SAVE") << "and asks for no coins";
+    EXPECT_EQ(field->property("text").toString(), "Alborz") << "the text stays while the dialog fades out";
+    EXPECT_EQ(key->property("text").toString(), "SAVE") << "the price does not appear while the dialog fades out";
 
     App& app = game.player.app;
     const auto& coin = *app.catalog.Find<data::Currency>("coin");
@@ -477,7 +477,7 @@ TEST_F(Flow, InvalidNamesAreRejectedAndOnlyNewOnesPaid)
     ASSERT_TRUE(game.WaitFor("save"));
     game.Click("save");
     ASSERT_TRUE(game.WaitUntil([&] { return !game.Find("save"); }));
-    EXPECT_EQ(app.economy.wallet.Balance(coin), coins) << "the name that he has costs nothing";
+    EXPECT_EQ(app.economy.wallet.Balance(coin), coins) << "keeping the name is free";
 }
 
 /// Whether the game has saved its data before exiting.

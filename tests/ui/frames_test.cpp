@@ -23,25 +23,25 @@ TEST(FramesTest, RendersOnlyForVisibleMotion)
 {
     ShownGame game;
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
-    EXPECT_LT(FramesASecond(game), 26) << "a ship sails by";
+    EXPECT_LT(FramesASecond(game), 26) << "a ship is moving";
     ASSERT_TRUE(game.Click("tabShop"));
-    EXPECT_LT(FramesASecond(game), 1) << "all is still";
+    EXPECT_LT(FramesASecond(game), 1) << "nothing is moving";
     ASSERT_TRUE(game.Click("tabMain"));
     Economy& economy = game.player.app.economy;
     economy.inventory.Create(*economy.catalog.Find<data::InventoryItemDefinition>("map5"));
     for (int island = 0; island < 5; ++island)
         ASSERT_TRUE(game.Click("nextIsland"));
-    EXPECT_LT(FramesASecond(game), 26) << "a volcano burns";
+    EXPECT_LT(FramesASecond(game), 26) << "a volcano is burning";
     for (int island = 0; island < 5; ++island)
         ASSERT_TRUE(game.Click("previousIsland"));
     ASSERT_TRUE(game.Click("play"));
     ASSERT_TRUE(game.GoOnToFleet());
-    EXPECT_LT(FramesASecond(game), 14) << "there is water";
+    EXPECT_LT(FramesASecond(game), 14) << "only water is moving";
     ASSERT_TRUE(game.Click("start"));
     game.BringRival();
     game.rivalActs = false;
     ASSERT_TRUE(game.WaitFor(screens::GameBoard));
-    EXPECT_LT(FramesASecond(game), 20) << "there are water and the turn's seconds";
+    EXPECT_LT(FramesASecond(game), 20) << "water and the turn timer are moving";
 }
 
 } // namespace

@@ -20,10 +20,10 @@ TEST(LeaderboardsViewTest, ShowsOwnRowWhateverItsRank)
     sara.Frame();
 
     view.show("weekly");
-    EXPECT_EQ(own("name"), "Sara") << "while the board is on its way";
+    EXPECT_EQ(own("name"), "Sara") << "shown while the board is loading";
     sara.Frame();
     EXPECT_EQ(own("name"), "Sara");
-    EXPECT_EQ(own("rank"), "0") << "nothing is won yet";
+    EXPECT_EQ(own("rank"), "0") << "no trophies yet";
     ASSERT_EQ(view.podium->rowCount() + view.others->rowCount(), 50);
 
     sara.app.economy.wallet.Add(*sara.app.catalog.Find<data::Currency>("leaderboardTrophy"), 1);

@@ -82,7 +82,7 @@ TEST(ProfileViewTest, ForgetsPreviousOpponent)
         return view.property("paint").toMap().keys();
     };
     EXPECT_EQ(paint({{ShipSkin::Carrier, "default/default_03"}}), QStringList{"carrier"});
-    EXPECT_EQ(paint({}), QStringList()) << "his colours are not known yet";
+    EXPECT_EQ(paint({}), QStringList()) << "the opponent's skins are unknown";
 }
 
 TEST_F(MatchViewTest, HidesResultUntilShellHits)
@@ -159,7 +159,7 @@ TEST_F(MatchViewTest, FleetCheersAfterLastShipHasSunk)
         ASSERT_TRUE(RunUntil([&] { return isOver() || (Tile(tile) != BoardView::Water && IsMine()); }, 90));
     }
     ASSERT_TRUE(player.app.game.Has<Winner>());
-    EXPECT_EQ(cheers, 0) << "the shell is still in the air";
+    EXPECT_EQ(cheers, 0) << "the shell is still flying";
     RunUntil([] { return false; }, 2);
     EXPECT_EQ(cheers, 1);
 }

@@ -18,8 +18,8 @@ TEST(Shop, SellsPacksOrExplainsWhyNot)
 
     player.device.store.refusal = "cancelled";
     ASSERT_TRUE(game.Click("gemPack6"));
-    EXPECT_TRUE(game.Click("understood")) << "the message";
-    EXPECT_TRUE(game.Click("gemPack6")) << "it can be tried again";
+    EXPECT_TRUE(game.Click("understood")) << "shows a message";
+    EXPECT_TRUE(game.Click("gemPack6")) << "the purchase can be repeated";
 }
 
 TEST(Shop, ShowsLargeBalancesCompletely)
@@ -48,5 +48,5 @@ TEST(Shop, ShowsFullBalanceBeforeMenuAnimation)
     player.Frame();
     EXPECT_EQ(view.Coins(), 900);
     player.app.navigator.Send("Landing", "Main");
-    EXPECT_EQ(view.Coins(), 900) << "it never seems to lose what he has seen";
+    EXPECT_EQ(view.Coins(), 900) << "the displayed balance never decreases";
 }

@@ -79,7 +79,7 @@ TEST_F(FiringTest, DoesNotFireAtDestroyedTilesOnly)
     Fire({18, 19});
     EXPECT_TRUE(shots.empty());
     Fire({18, 20});
-    EXPECT_EQ(shots.size(), 1) << "one tile was open";
+    EXPECT_EQ(shots.size(), 1) << "one tile was intact";
 }
 
 TEST_F(FiringTest, SpecialWeaponIsDeselectedAfterFiring)
@@ -87,13 +87,13 @@ TEST_F(FiringTest, SpecialWeaponIsDeselectedAfterFiring)
     weapon.Replace<WeaponKey>("weaponTrio");
     GiveTurn(2, 3);
     Fire({18, 19, 26});
-    EXPECT_TRUE(weapon.Has<CurrentWeapon>()) << "a press that comes too late costs no load";
+    EXPECT_TRUE(weapon.Has<CurrentWeapon>()) << "firing outside the turn does not use up the weapon";
     GiveTurn(1, 3);
     Fire({18, 19, 26});
     EXPECT_FALSE(weapon.Has<CurrentWeapon>());
     GiveTurn(1, 2);
     Fire({18, 19, 26});
-    EXPECT_EQ(shots.size(), 1) << "its aim still stands";
+    EXPECT_EQ(shots.size(), 1) << "a deselected weapon does not fire";
 }
 
 } // namespace

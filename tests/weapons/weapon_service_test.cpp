@@ -42,14 +42,14 @@ TEST(ReadWeapons, IgnoresInvalidWeapons)
         {"a start-up below 0", Weapon(R"([["@#"]])", 1, -1)},
         {"a start-up above the load time", Weapon(R"([["@#"]])", 3, 4)},
         {"a single tile", Weapon(R"([["@"]])")},
-        {"a single tile once it is turned", Weapon(R"([["@#"], ["@"]])")},
+        {"a single tile after rotating", Weapon(R"([["@#"], ["@"]])")},
         {"the shape of another weapon", Weapon(R"([["@#"], ["##", "#@"]])")},
         {"no pattern", Weapon("[]")},
         {"an empty pattern", Weapon("[[]]")},
         {"no centre", Weapon(R"([["##"]])")},
         {"two centres", Weapon(R"([["@@"]])")},
         {"a second pattern without a centre", Weapon(R"([["@#"], ["##"]])")},
-        {"another sign", Weapon(R"([["@x"]])")},
+        {"an invalid character", Weapon(R"([["@x"]])")},
         {"wider than the board", Weapon(R"([["@########"]])")},
         {"taller than the board", Weapon(R"([["@", "#", "#", "#", "#", "#", "#", "#", "#"]])")},
         {"not an object", "7"},
@@ -121,10 +121,10 @@ TEST_F(WeaponServiceTest, IgnoresFreeSlots)
     Remove(inventory, &Owner::The("weaponBomb"));
     EXPECT_THAT(service.GetEquippedWeaponsKeys(), ElementsAre("weaponTrio", "weaponDrone"));
 
-    EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), IsEmpty()) << "no opponent yet";
+    EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), IsEmpty()) << "there is no opponent yet";
     const Entity opponent = game.Create();
     opponent.Add<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
-    EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), IsEmpty()) << "it has told nothing";
+    EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), IsEmpty()) << "the opponent's profile is unknown";
     opponent.Add<WeaponListPlayerProperty>(std::vector<std::string>{"1", "", "3"});
     EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), ElementsAre("1", "3"));
 }

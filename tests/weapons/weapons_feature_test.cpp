@@ -166,9 +166,12 @@ TYPED_TEST(EitherSide, TheAimOfTheNextShot)
         int aim;
     };
     const Case cases[] = {
-        {"a turn starts in the middle", 3, 5, {}, 27}, {"or beside it", 3, 5, {27}, 28},
-        {"or on its other side", 3, 5, {27, 28}, 26},  {"without a hit a shot leads back to the middle", 2, -1, {}, 27},
-        {"next to the last hit", 2, 5, {5}, 6},        {"which may lie in a corner", 1, 63, {63, 62}, 55},
+        {"a turn starts at the centre", 3, 5, {}, 27},
+        {"next to the destroyed centre", 3, 5, {27}, 28},
+        {"on the other side of the centre", 3, 5, {27, 28}, 26},
+        {"returns to the centre after a miss", 2, -1, {}, 27},
+        {"next to the last hit", 2, 5, {5}, 6},
+        {"next to a hit in the corner", 1, 63, {63, 62}, 55},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
@@ -195,7 +198,7 @@ TEST_F(WeaponsTest, OneWeaponIsSelected)
     EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo");
     EXPECT_FALSE(isOn(first));
     Frame();
-    EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo") << "switching the first one off changes nothing";
+    EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo") << "switching off the first weapon does not deselect the second";
 
     second.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
     Frame();
@@ -203,7 +206,7 @@ TEST_F(WeaponsTest, OneWeaponIsSelected)
 
     second.Replace<WeaponStatus>(WeaponsStatus::Selected);
     Choose(first);
-    EXPECT_EQ(game.With<CurrentWeapon>().size(), 1u) << "both in one frame";
+    EXPECT_EQ(game.With<CurrentWeapon>().size(), 1u) << "both were switched in one frame";
 }
 
 TEST_F(WeaponsTest, SelectedWeaponStaysUntilFired)
@@ -215,7 +218,7 @@ TEST_F(WeaponsTest, SelectedWeaponStaysUntilFired)
     GiveTurn(bot, 2);
     GiveTurn(self);
     Frame();
-    EXPECT_TRUE(isOn()) << "it was chosen while the opponent had the turn";
+    EXPECT_TRUE(isOn()) << "it was selected during the opponent's turn";
     EXPECT_EQ(InHand<PlayerSide>(), "weaponTorpedo");
     EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(27, 28));
 
@@ -237,7 +240,7 @@ TEST_F(WeaponsTest, DisabledWeaponIsDeselectedAfterConfirmation)
 
     self.Replace<Turn>(2);
     Say(self, {{"weaponTorpedo", app.weapons.GetWeapon("weaponTorpedo").loadTime}, {"weaponRocketFire", 0}});
-    EXPECT_EQ(InHand<PlayerSide>(), "Default") << "one special weapon a turn";
+    EXPECT_EQ(InHand<PlayerSide>(), "Default") << "only one special weapon per turn";
     EXPECT_EQ(rocket.Get<WeaponStatus>().value, WeaponsStatus::DeSelected);
 }
 
@@ -302,7 +305,7 @@ TEST_F(WeaponsTest, RotationKeepsPatternOnBoard)
     EXPECT_THAT(turn(), ElementsAre(5, 6, 7));
     EXPECT_THAT(turn(), ElementsAre(13, 5));
     EXPECT_THAT((Marked<OtherPlayerTile, Center>()), ElementsAre(13));
-    EXPECT_THAT(turn(), ElementsAre(13)) << "the first one again";
+    EXPECT_THAT(turn(), ElementsAre(13)) << "starts over with the first pattern";
 }
 
 TEST_F(WeaponsTest, MarksEndWithTurnAndMatch)

@@ -200,7 +200,7 @@ TEST_F(HostileInputTest, SurvivesMaliciousOpponent)
         EXPECT_FALSE(opponent->IsOver());
         opponent.reset();
         play(300, [] {});
-        EXPECT_TRUE(player.captain.app.game.Has<Winner>()) << "nobody loses by what another says";
+        EXPECT_TRUE(player.captain.app.game.Has<Winner>()) << "the opponent's messages cannot make a player lose";
     }
 }
 

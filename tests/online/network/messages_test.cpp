@@ -54,7 +54,8 @@ TEST(MessagesTest, FormatIsStable)
               R"(["SetRoomProperties",["7","a","0","b"]])");
     EXPECT_EQ(ToText(ServerMessage(News(news::PlayerEntered{{2, "omid", false, false, 0, {{"1", "Omid"}}}}))),
               R"(["PlayerEntered",[2,"omid",false,false,0.0,["1","Omid"]]])");
-    EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",2,\"\xEF\xBF\xBD\",\"k\"]") << "no text at all";
+    EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",2,\"\xEF\xBF\xBD\",\"k\"]")
+        << "invalid UTF-8 is replaced";
 }
 
 TEST(MessagesTest, InvalidDataIsRejected)

@@ -63,12 +63,12 @@ TEST(RemoteLinkTest, ReportsReasonOfFailedConnectionsInTime)
         float seconds;
         const char* cause;
     } cases[] = {
-        {"an unknown name", State::Unresolved, false, 0, "DnsFailureOnConnect"},
-        {"nobody who knows names", State::Resolving, false, 5, "DnsFailureOnConnect"},
-        {"a closed port", State::Refused, false, 0, "ConnectionRefused"},
-        {"no answer", State::Connecting, false, 5, "ConnectionRefused"},
-        {"a server that says nothing", State::Open, true, 5, "ConnectionRefused"},
-        {"a door that shuts again", State::Lost, false, 0, "ConnectionRefused"},
+        {"unknown host", State::Unresolved, false, 0, "DnsFailureOnConnect"},
+        {"no response from DNS", State::Resolving, false, 5, "DnsFailureOnConnect"},
+        {"closed port", State::Refused, false, 0, "ConnectionRefused"},
+        {"no response", State::Connecting, false, 5, "ConnectionRefused"},
+        {"silent server", State::Open, true, 5, "ConnectionRefused"},
+        {"connection closed immediately", State::Lost, false, 0, "ConnectionRefused"},
     };
     for (const auto& [name, reach, isStuck, seconds, cause] : cases) {
         SCOPED_TRACE(name);
@@ -85,7 +85,7 @@ TEST(RemoteLinkTest, ReportsReasonOfFailedConnectionsInTime)
 
         device.socket->reach = State::Open;
         device.socket->isStuck = false;
-        EXPECT_THAT(device.Connect("anna"), Contains("connected to master")) << "the next attempt is a new one";
+        EXPECT_THAT(device.Connect("anna"), Contains("connected to master")) << "the next attempt is independent";
     }
 }
 
@@ -97,14 +97,15 @@ TEST(RemoteLinkTest, ReportsReasonOfLostConnection)
         End end;
         const char* cause;
     } cases[] = {
-        {"the wire is cut", [](TestServer&, RemoteDevice& anna) { anna.socket->state = WebSocket::State::Lost; },
+        {"connection lost", [](TestServer&, RemoteDevice& anna) { anna.socket->state = WebSocket::State::Lost; },
          "ConnectionLost"},
-        {"the server talks nonsense", [](TestServer&, RemoteDevice& anna) { anna.socket->arrived = {"[]"}; },
+        {"invalid message from the server", [](TestServer&, RemoteDevice& anna) { anna.socket->arrived = {"[]"}; },
          "ConnectionLost"},
-        {"the client breaks the rules", [](TestServer&, RemoteDevice& anna) { anna.socket->Send("nonsense"); },
+        {"invalid message from the client", [](TestServer&, RemoteDevice& anna) { anna.socket->Send("nonsense"); },
          "DisconnectByServerLogic"},
-        {"both fall silent", [](TestServer&, RemoteDevice& anna) { anna.socket->isStuck = true; }, "ClientTimeout"},
-        {"only the client sleeps",
+        {"no data in either direction", [](TestServer&, RemoteDevice& anna) { anna.socket->isStuck = true; },
+         "ClientTimeout"},
+        {"client suspended",
          [](TestServer& server, RemoteDevice&) {
              for (int second = 0; second < 12; ++second, ++server.now)
                  server.rooms.Update();
@@ -118,7 +119,7 @@ TEST(RemoteLinkTest, ReportsReasonOfLostConnection)
         anna.Connect("anna");
         for (int second = 0; second < 60; ++second, ++server.now) {
             server.rooms.Update();
-            ASSERT_THAT(anna.device.Frame(), IsEmpty()) << "a ping each second keeps it alive";
+            ASSERT_THAT(anna.device.Frame(), IsEmpty()) << "pings keep the connection open";
         }
         const double start = server.now;
         end(server, anna);
@@ -152,7 +153,7 @@ TEST(RemoteLinkTest, FullServerRedirectsToNextOne)
     EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
     anna.device.client.JoinRandomRoom({});
     EXPECT_THAT(frame(anna), ElementsAre("random join failed: No matching open room"))
-        << "and nothing of the way there";
+        << "redirections are not reported";
     anna.device.client.CreateRoom("sea", {});
     frame(anna);
     omid.Connect("omid");
@@ -178,10 +179,10 @@ TEST(RemoteLinkTest, ReportsReasonIfAllServersAreFull)
         const char* next;
         const char* cause;
     } cases[] = {
-        {"there is no other server", "", "ServerFull"},
-        {"they send on in circles", "localhost", "ServerFull"},
-        {"the next one is not there", "nowhere", "DnsFailureOnConnect"},
-        {"it can't have that name", "127.0.0.1:1@example.org", "ConnectionLost"},
+        {"no other server", "", "ServerFull"},
+        {"redirection loop", "localhost", "ServerFull"},
+        {"next server unreachable", "nowhere", "DnsFailureOnConnect"},
+        {"invalid address", "127.0.0.1:1@example.org", "ConnectionLost"},
     };
     for (const auto& [name, next, cause] : cases) {
         SCOPED_TRACE(name);
@@ -215,7 +216,7 @@ TEST(RemoteLinkTest, UserIdIsBoundToDevice)
     again.device.client.CreateRoom("sea", {});
     again.device.Frame();
     for (std::size_t i = 2; i < again.socket->sent.size(); ++i)
-        EXPECT_THAT(again.socket->sent[i], Not(HasSubstr("secret"))) << "it is said once";
+        EXPECT_THAT(again.socket->sent[i], Not(HasSubstr("secret"))) << "the key is sent only once";
 }
 
 TEST(RemoteLinkTest, SharedClockImprovesAndNeverRunsBackwards)
@@ -228,7 +229,7 @@ TEST(RemoteLinkTest, SharedClockImprovesAndNeverRunsBackwards)
     anna.socket->Free();
     EXPECT_THAT(anna.device.Frame(), Contains("connected to master"));
     double last = anna.device.client.ServerTime();
-    EXPECT_NEAR(last, server.now, 1) << "half of the way there and back";
+    EXPECT_NEAR(last, server.now, 1) << "estimated from half the round trip";
     for (int frame = 0; frame < 300; ++frame, server.now += 0.01) {
         anna.device.Frame();
         EXPECT_GE(anna.device.client.ServerTime(), last);

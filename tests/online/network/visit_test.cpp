@@ -29,47 +29,47 @@ TEST(VisitTest, DisconnectsClientsThatViolateProtocol)
         const char* name;
         Fault fault;
     } cases[] = {
-        {"no message", [](Stranger& stranger) { stranger.visit.Take("\xff\x01"); }},
-        {"a request before a name", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
-        {"no name",
+        {"invalid message", [](Stranger& stranger) { stranger.visit.Take("\xff\x01"); }},
+        {"request before hello", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
+        {"no user id",
          [](Stranger& stranger) {
              stranger.Say(Hello{"", "key"});
          }},
-        {"no key",
+        {"no device key",
          [](Stranger& stranger) {
              stranger.Say(Hello{"stranger", ""});
          }},
-        {"an endless name",
+        {"user id too long",
          [](Stranger& stranger) {
              stranger.Say(Hello{std::string(1000, 'a'), "key"});
          }},
-        {"the computer's name",
+        {"user id of the bot",
          [](Stranger& stranger) {
              stranger.Say(Hello{"BotPlayer", "key"});
          }},
-        {"two names",
+        {"second hello",
          [](Stranger& stranger) {
              stranger.Say(hello);
              stranger.Say(Hello{"another", "key"});
          }},
-        {"too long a message",
+        {"message too long",
          [](Stranger& stranger) {
              stranger.Say(hello);
              stranger.Say(Request(request::SendEvent{1, std::string(maxClientMessage, 'a')}));
          }},
-        {"a flood",
+        {"too many events",
          [](Stranger& stranger) {
              stranger.Say(hello);
              for (int i = 0; i < 1000; ++i)
                  stranger.Say(Request(request::SendEvent{1, "[]"}));
          }},
-        {"a flood of speech",
+        {"too many voice packets",
          [](Stranger& stranger) {
              stranger.Say(hello);
              for (int i = 0; i < 1000; ++i)
                  stranger.Say(Request(request::SendEvent{RoomEventCodes::Voice, "YQ=="}));
          }},
-        {"a flood of rooms",
+        {"too many rooms",
          [](Stranger& stranger) {
              stranger.Say(hello);
              for (int i = 0; i < 20; ++i) {
@@ -87,7 +87,7 @@ TEST(VisitTest, DisconnectsClientsThatViolateProtocol)
         EXPECT_EQ(stranger.heard.back(), sentAway);
         const std::size_t said = stranger.heard.size();
         stranger.Say(Ping{});
-        EXPECT_EQ(stranger.heard.size(), said) << "nobody listens any more";
+        EXPECT_EQ(stranger.heard.size(), said) << "messages are ignored after the end";
         server.now += Visit::patience + 1;
         EXPECT_TRUE(stranger.visit.IsOverdue());
     }
@@ -107,8 +107,7 @@ TEST(VisitTest, OnlyEqualVersionsMeet)
         Visit visit(server.rooms, server.keys, [&](const std::string& text) { stranger.heard.push_back(text); },
                     {"", "older.example.org"});
         visit.Take(ToText(Hello{"stranger", "key", version}));
-        EXPECT_EQ(stranger.heard.back(), ToText(SentOn{"older.example.org"}))
-            << "servers of two versions may stand side by side";
+        EXPECT_EQ(stranger.heard.back(), ToText(SentOn{"older.example.org"})) << "other versions are redirected";
     }
 }
 
@@ -132,10 +131,10 @@ TEST(UserKeysTest, IdIsReleasedAfterLongAbsence)
 {
     UserKeys keys([](std::string_view key) { return std::string(key); });
     ASSERT_TRUE(keys.Admit("anna", "a"));
-    ASSERT_TRUE(keys.Admit("anna", "a")) << "a new connection before the old one is over";
+    ASSERT_TRUE(keys.Admit("anna", "a")) << "reconnects before the old connection has ended";
     keys.Leave("anna", 0);
     keys.Update(2 * UserKeys::memory);
-    EXPECT_FALSE(keys.Admit("anna", "b")) << "one is still there";
+    EXPECT_FALSE(keys.Admit("anna", "b")) << "one connection is still open";
     keys.Leave("anna", 2 * UserKeys::memory);
     keys.Update(3 * UserKeys::memory);
     EXPECT_FALSE(keys.Admit("anna", "b"));

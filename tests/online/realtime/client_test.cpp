@@ -198,10 +198,10 @@ TEST_F(RealtimeClientTest, StateFollowsOperations)
     EXPECT_FALSE(client.IsConnected());
 
     client.Connect("anna");
-    EXPECT_TRUE(client.IsConnected()) << "while connecting";
+    EXPECT_TRUE(client.IsConnected()) << "also true while connecting";
     device.Frame();
     client.CreateRoom("mine", {.properties = {{"0", "False"}}});
-    EXPECT_FALSE(client.IsInRoom()) << "before it is reported";
+    EXPECT_FALSE(client.IsInRoom()) << "false until it is reported";
     device.Frame();
     EXPECT_TRUE(client.IsInRoom() && client.IsOwner() && !client.IsOffline());
     EXPECT_EQ(client.CurrentRoom()->name, "mine");

@@ -20,12 +20,12 @@ TEST_F(RoomsTest, RandomJoinRequiresMatchingRoom)
         Change change;
         bool fits;
     } const cases[] = {
-        {"no wishes", {}, [](Client&) {}, true},
-        {"every listed property equal", {{"0", "False"}, {"Pool", "a"}}, [](Client&) {}, true},
-        {"another value", {{"0", "False"}, {"Pool", "b"}}, [](Client&) {}, false},
-        {"an absent property", {{"Level", "1"}}, [](Client&) {}, false},
-        {"a property that is not listed", {{"5", "fleet"}}, [](Client&) {}, false},
-        {"a value changed since",
+        {"no expected properties", {}, [](Client&) {}, true},
+        {"all listed properties match", {{"0", "False"}, {"Pool", "a"}}, [](Client&) {}, true},
+        {"different value", {{"0", "False"}, {"Pool", "b"}}, [](Client&) {}, false},
+        {"missing property", {{"Level", "1"}}, [](Client&) {}, false},
+        {"unlisted property", {{"5", "fleet"}}, [](Client&) {}, false},
+        {"value changed since creation",
          {{"0", "False"}},
          [](Client& host) {
              host.SetRoomProperties({{"0", "True"}});
@@ -33,7 +33,7 @@ TEST_F(RoomsTest, RandomJoinRequiresMatchingRoom)
          false},
         {"closed", {}, [](Client& host) { host.SetOpen(false); }, false},
         {"hidden", {}, [](Client& host) { host.SetVisible(false); }, false},
-        {"nobody there but an inactive player", {}, [](Client& host) { host.LeaveRoom(true); }, false},
+        {"only an inactive player inside", {}, [](Client& host) { host.LeaveRoom(true); }, false},
     };
     for (const auto& [name, expected, change, fits] : cases) {
         SCOPED_TRACE(name);
@@ -64,14 +64,14 @@ TEST_F(RoomsTest, RandomJoinPrefersFullestThenOldestRoom)
         return guest.client.IsInRoom() ? guest.client.CurrentRoom()->name : "(none)";
     };
     EXPECT_EQ(roomOfNext("a"), "old");
-    EXPECT_EQ(roomOfNext("b"), "old") << "the fullest with a free seat";
-    EXPECT_EQ(roomOfNext("young"), "youngest") << "never where the same user sits";
+    EXPECT_EQ(roomOfNext("b"), "old") << "prefers the fullest room with a free seat";
+    EXPECT_EQ(roomOfNext("young"), "youngest") << "never joins a room with the same user";
     EXPECT_EQ(roomOfNext("c"), "youngest");
     EXPECT_EQ(roomOfNext("d"), "young");
 
     guests.back().client.LeaveRoom(true);
     EXPECT_EQ(roomOfNext("e"), "young");
-    EXPECT_EQ(roomOfNext("f"), "(none)") << "an inactive player's seat is taken";
+    EXPECT_EQ(roomOfNext("f"), "(none)") << "inactive players keep their seats";
 }
 
 TEST_F(RoomsTest, JoiningPlayerGetsSnapshotThenChangesInOrder)
@@ -96,7 +96,7 @@ TEST_F(RoomsTest, JoiningPlayerGetsSnapshotThenChangesInOrder)
     EXPECT_EQ(omid.client.CurrentRoom()->Find(1)->properties, (Properties{{"1", "Anna"}, {"2", "7"}}));
     EXPECT_FALSE(omid.client.CurrentRoom()->open);
     EXPECT_EQ(omid.client.LocalPlayer()->number, 2);
-    EXPECT_THAT(anna.Frame(), ElementsAre("entered: 2")) << "and nothing of what it wrote itself";
+    EXPECT_THAT(anna.Frame(), ElementsAre("entered: 2")) << "own changes are not reported";
 }
 
 TEST_F(RoomsTest, ConcurrentWritesConverge)
@@ -108,7 +108,7 @@ TEST_F(RoomsTest, ConcurrentWritesConverge)
         anna.client.SetRoomProperties({{"17", "1"}});
         omid.client.SetRoomProperties({{"17", "2"}});
         EXPECT_THAT(anna.Frame(), ElementsAre("room: 17=2"));
-        EXPECT_THAT(omid.Frame(), ElementsAre("room: 17=1")) << "each hears of the other's";
+        EXPECT_THAT(omid.Frame(), ElementsAre("room: 17=1")) << "each client receives the other's change";
         EXPECT_EQ(anna.Property("17"), "2");
         EXPECT_EQ(omid.Property("17"), "2");
 
@@ -130,7 +130,7 @@ TEST_F(RoomsTest, InactivePlayerReturnsToSameSeat)
     omid.client.SetPlayerProperties({{"1", "Omid"}});
     omid.client.LeaveRoom(true);
     omid.client.Disconnect();
-    EXPECT_THAT(anna.Frame(), ElementsAre("player 2: 1=Omid", "left: 2 inactive")) << "once";
+    EXPECT_THAT(anna.Frame(), ElementsAre("player 2: 1=Omid", "left: 2 inactive")) << "reported once";
     EXPECT_THAT(anna.Players(), ElementsAre(1, 2));
     anna.client.SetRoomProperties({{"13", "turn"}});
 
@@ -163,7 +163,7 @@ TEST_F(RoomsTest, SeatExpiresSilently)
     EXPECT_THAT(omid.Frame(), ElementsAre("join failed: No seat reserved for this user"));
     sara.client.JoinRandomRoom({});
     sara.Frame();
-    EXPECT_EQ(sara.client.LocalPlayer()->number, 3) << "a number is never given twice";
+    EXPECT_EQ(sara.client.LocalPlayer()->number, 3) << "numbers are not reused";
     anna.Frame();
     EXPECT_THAT(anna.Players(), ElementsAre(1, 3));
 }
@@ -184,7 +184,7 @@ TEST_F(RoomsTest, SilentClientBecomesInactive)
     Device anna(rooms, "anna"), omid(rooms, "omid");
     Meet({&anna, &omid});
     now += 3600;
-    EXPECT_THAT(anna.Frame(), IsEmpty()) << "the whole process slept";
+    EXPECT_THAT(anna.Frame(), IsEmpty()) << "the whole process was suspended";
     omid.Frame();
     for (int second = 0; second < Rooms::silenceLimit; ++second) {
         now += 1;
@@ -194,7 +194,7 @@ TEST_F(RoomsTest, SilentClientBecomesInactive)
     EXPECT_THAT(anna.Frame(), ElementsAre("left: 2 inactive"));
     EXPECT_THAT(anna.Frame(), IsEmpty());
 
-    EXPECT_TRUE(omid.client.IsInRoom()) << "it does not know yet";
+    EXPECT_TRUE(omid.client.IsInRoom()) << "the client has not been notified yet";
     omid.client.SetRoomProperties({{"7", "late shot"}});
     EXPECT_THAT(anna.Frame(), IsEmpty());
     EXPECT_THAT(omid.Frame(), ElementsAre("disconnected: ClientTimeout"));
@@ -211,7 +211,7 @@ TEST_F(RoomsTest, LowestActivePlayerBecomesOwner)
     Device anna(rooms, "anna"), omid(rooms, "omid"), sara(rooms, "sara");
     Meet({&anna, &omid, &sara});
     omid.client.SetOpen(false);
-    EXPECT_TRUE(omid.client.CurrentRoom()->open) << "only the owner may";
+    EXPECT_TRUE(omid.client.CurrentRoom()->open) << "only the owner can close the room";
 
     anna.client.LeaveRoom(true);
     EXPECT_THAT(omid.Frame(), ElementsAre("left: 1 inactive", "owner: 2"));
@@ -250,7 +250,7 @@ TEST_F(RoomsTest, RejoinReplacesOldConnection)
     again.client.RejoinRoom("sea");
     EXPECT_THAT(again.Frame(), ElementsAre("joined room"));
     EXPECT_EQ(again.client.LocalPlayer()->number, 1);
-    EXPECT_TRUE(again.client.IsOwner()) << "the seat was never empty";
+    EXPECT_TRUE(again.client.IsOwner()) << "the seat was never vacant";
     EXPECT_THAT(omid.Frame(), ElementsAre("entered: 1"));
     EXPECT_THAT(anna.Frame(), ElementsAre("disconnected: DisconnectByServerLogic"));
     EXPECT_THAT(omid.Frame(), IsEmpty());
@@ -281,7 +281,7 @@ TEST_F(RoomsTest, NumberOfRoomsIsLimited)
         Device alone(rooms, std::to_string(visit));
         alone.client.CreateRoom("sea", {});
     }
-    EXPECT_EQ(rooms.RoomCount(), 0u) << "where nobody was met, nobody comes back to";
+    EXPECT_EQ(rooms.RoomCount(), 0u) << "rooms without a match are not kept";
 
     // Two players who start many matches and leave all of them.
     std::vector<News> heard;
@@ -311,7 +311,7 @@ TEST_F(RoomsTest, NumberOfRoomsIsLimited)
 
     for (std::size_t used = 0; used <= capacity.roomsOfUser; ++used)
         rooms.Take(open("anna"), request::CreateRoom{std::to_string(used), {}});
-    EXPECT_EQ(rooms.RoomCount(), capacity.roomsOfUser) << "those with somebody in them stay";
+    EXPECT_EQ(rooms.RoomCount(), capacity.roomsOfUser) << "rooms with players are kept";
     EXPECT_EQ(std::get<news::CreateRoomFailed>(heard.back()).reason, Refusal::Full);
 }
 
@@ -337,7 +337,7 @@ TEST_F(RoomsTest, FullServerOnlyAllowsJoiningWaitingPlayers)
     sara.client.Connect("sara");
     sara.Frame();
     sara.client.RejoinRoom("sea");
-    EXPECT_THAT(sara.Frame(), ElementsAre("joined room")) << "a match goes on while the server rests";
+    EXPECT_THAT(sara.Frame(), ElementsAre("joined room")) << "running matches continue";
     sara.client.LeaveRoom(false);
     sara.client.JoinRandomRoom({});
     EXPECT_THAT(sara.Frame(), ElementsAre("left room", "random join failed: " + reason));

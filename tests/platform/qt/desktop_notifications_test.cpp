@@ -81,9 +81,9 @@ TEST_F(DesktopNotificationsTest, ReminderIsShownOnceAndOpensGame)
     const QStringList calls = Calls();
     EXPECT_TRUE(calls.contains("--on-calendar=2026-12-24 21:30:00")) << qPrintable(calls.join('\n'));
     EXPECT_TRUE(calls.contains("--unit=korvane-reminder-" + QString::fromStdString(id)));
-    EXPECT_TRUE(calls.contains("--setenv=KORVANE_STORE")) << "the game is opened as it was started";
+    EXPECT_TRUE(calls.contains("--setenv=KORVANE_STORE")) << "the game keeps its environment variables";
     EXPECT_TRUE(calls.contains("--setenv=KORVANE_ACCOUNTS_KEY"));
-    EXPECT_FALSE(calls.join(' ').contains("a secret")) << "every user can read how programs are called";
+    EXPECT_FALSE(calls.join(' ').contains("a secret")) << "all users can read command lines";
     const QString file = calls.value(calls.indexOf("--remind") + 1);
 
     QProcess bus;
@@ -92,14 +92,14 @@ TEST_F(DesktopNotificationsTest, ReminderIsShownOnceAndOpensGame)
     qputenv("DBUS_SESSION_BUS_ADDRESS", bus.readLine().trimmed());
     QDBusConnection session = QDBusConnection::sessionBus();
     if (!session.isConnected())
-        GTEST_SKIP() << "this process had looked for a bus before";
+        GTEST_SKIP() << "Qt has already searched for a bus in this process";
     Desktop desktop;
     ASSERT_TRUE(session.registerVirtualObject("/org/freedesktop/Notifications", &desktop));
     ASSERT_TRUE(session.registerService("org.freedesktop.Notifications"));
-    EXPECT_FALSE(ShowReminder(file)) << "it was only read";
+    EXPECT_FALSE(ShowReminder(file)) << "the player has not opened the game";
     EXPECT_EQ(desktop.shown, QStringList(QString::fromUtf8("ناوگان|a &lt;b&gt; &amp; 'c'; $(touch x)")));
     ShowReminder(file);
-    EXPECT_EQ(desktop.shown.size(), 1) << "once";
+    EXPECT_EQ(desktop.shown.size(), 1) << "a reminder is shown once";
 
     desktop.opens = true;
     const std::string repeated = notifications.Schedule(48h, true, {"again", ""});

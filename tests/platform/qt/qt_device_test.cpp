@@ -69,7 +69,7 @@ TEST(QtNetwork, ReportsResponseWithinTimeLimit)
         std::vector<std::string> errors;
         network.Head("http://127.0.0.1:" + std::to_string(server.serverPort()), 1s,
                      [&](const std::string& error) { errors.push_back(error); });
-        EXPECT_TRUE(errors.empty()) << "the answer comes later";
+        EXPECT_TRUE(errors.empty()) << "answered in a later frame";
         for (QDeadlineTimer limit(5s); errors.empty() && !limit.hasExpired();)
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 100);
         ASSERT_EQ(errors.size(), 1u) << answer;

@@ -171,8 +171,9 @@ struct Strike {
 };
 
 constexpr Strike strikes[] = {
-    {"a cut", true, false, 0, 0},   {"a slow network", false, false, 1.5, 20}, {"a short stall", false, true, 0, 4},
-    {"a tunnel", true, true, 0, 8}, {"a long silence", false, true, 0, 15},    {"a long absence", true, true, 0, 100},
+    {"lost connection", true, false, 0, 0},    {"slow network", false, false, 1.5, 20},
+    {"short interruption", false, true, 0, 4}, {"8 s without a network", true, true, 0, 8},
+    {"long interruption", false, true, 0, 15}, {"100 s without a network", true, true, 0, 100},
 };
 
 /// Disturbs one or both networks repeatedly, in any phase of a match.

@@ -66,7 +66,7 @@ TEST(ServerProcessesTest, PlayersStartingOnDifferentServersMeet)
     anna.app.lifeCycle.PauseAction();
     anna.app.lifeCycle.ResumeAction();
     EXPECT_TRUE(wait([&] { return anna.app.voyage.stage == Voyage::Stage::Engaged; }))
-        << "the way back leads to the server of the match";
+        << "the player returns to the server of the match";
 }
 
 TEST(ServerProcessesTest, ServerExitsAfterLastMatch)
@@ -90,7 +90,7 @@ TEST(ServerProcessesTest, ServerExitsAfterLastMatch)
     omid.client.Connect("omid", first.name);
     ASSERT_TRUE(omid.Hears("connected to master"));
     omid.client.RejoinRoom("sea");
-    EXPECT_TRUE(omid.Hears("joined room")) << "a match goes on where it is";
+    EXPECT_TRUE(omid.Hears("joined room")) << "running matches stay on their server";
     anna.client.SendEvent(1, "[3]");
     EXPECT_TRUE(omid.Hears("event 1: [3]"));
     EXPECT_FALSE(first.HasEnded());
@@ -116,7 +116,7 @@ TEST(ServerProcessesTest, LostServerIsReportedAndNextOneFound)
     EXPECT_TRUE(anna.Hears("disconnected: ConnectionRefused"));
 
     const ServerProcess restarted({}, server.Port());
-    ASSERT_EQ(restarted.name, server.name) << "at once, though old connections linger";
+    ASSERT_EQ(restarted.name, server.name) << "the port is available immediately";
     anna.client.Connect("anna");
     ASSERT_TRUE(anna.Hears("connected to master"));
     anna.client.RejoinRoom("sea");
@@ -143,7 +143,7 @@ TEST(ServerProcessesTest, NewServerAddressAppliesToNextMatch)
     anna.client.Connect("anna", first.name);
     ASSERT_TRUE(anna.Hears("connected to master"));
     anna.client.RejoinRoom("sea");
-    EXPECT_TRUE(anna.Hears("joined room")) << "the way back leads to the match";
+    EXPECT_TRUE(anna.Hears("joined room")) << "the player returns to the server of the match";
 
     anna.client.Disconnect();
     anna.client.Connect("anna");

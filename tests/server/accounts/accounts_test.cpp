@@ -84,9 +84,9 @@ TEST(Accounts, AreLimitedPerAddressAndHour)
     Town town;
     EXPECT_EQ(town.Newcomers(600, "198.51.100.7"), 500);
     EXPECT_EQ(town.LogIn(600, "198.51.100.7"), 429);
-    EXPECT_EQ(town.LogIn(1, "198.51.100.7"), 200) << "who has an account is let in";
+    EXPECT_EQ(town.LogIn(1, "198.51.100.7"), 200) << "existing accounts are not affected";
     EXPECT_EQ(town.Newcomers(1, "198.51.100.8"), 1);
-    EXPECT_EQ(town.Newcomers(600, ""), 600) << "this machine may speak for everybody";
+    EXPECT_EQ(town.Newcomers(600, ""), 600) << "this machine has no limit";
     town.now += 3600;
     EXPECT_EQ(town.LogIn(600, "198.51.100.7"), 200);
 
@@ -113,7 +113,7 @@ TEST(Accounts, RequestsAreLimitedPerPlayerAndAddress)
         Town::Player player(town, device);
         answered += Town::Player::Count(
             400, [&](const std::string&) { return !player.Ask("GET", "/v2/account", {}, "198.51.100.7").IsRefusal(); });
-        EXPECT_EQ(answered, 300 * std::min(device + 1, 15)) << "6000 questions in all";
+        EXPECT_EQ(answered, 300 * std::min(device + 1, 15)) << "6000 requests per address";
     }
     EXPECT_FALSE(Town::Player(town, 40).Ask("GET", "/v2/account", {}, "198.51.100.8").IsRefusal());
 }
@@ -126,22 +126,23 @@ TEST(Accounts, ChatTextsAndJoinRequestsAreLimited)
     const std::string clan = captain.Ask("POST", "/v2/group", {{"name", "Wolves"}}).json["id"];
     const std::string history = "/v2/channel/3." + clan + "..?limit=100&forward=false";
     const auto say = [&](const std::string& text) { return captain.Say(clan, text); };
-    EXPECT_EQ(Town::Player::Count(500, say), 10) << "at once";
+    EXPECT_EQ(Town::Player::Count(500, say), 10) << "10 texts in 10 seconds";
     int said = 0;
     for (int turn = 0; turn < 40; ++turn) {
         town.now += 10;
         said += Town::Player::Count(10, say);
     }
-    EXPECT_EQ(said, 400) << "who talks on is heard";
-    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message WHERE code = 0")["count"], 50) << "the newest";
+    EXPECT_EQ(said, 400) << "there is no longer-term limit";
+    EXPECT_EQ(town.database.Row("SELECT count(*) AS count FROM message WHERE code = 0")["count"], 50)
+        << "keeps the newest 50";
     town.now += 10;
     EXPECT_TRUE(say("again"));
 
     const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsRefusal(); };
-    EXPECT_EQ(Town::Player::Count(120, ask), 120) << "as if it were the first time";
+    EXPECT_EQ(Town::Player::Count(120, ask), 120) << "repeated requests succeed without effect";
     EXPECT_NE(captain.told.find(R"({\"type\": 10})"), std::string::npos);
     EXPECT_EQ(captain.Ask("GET", history).json["messages"][0]["content"], R"({"message":"again"})")
-        << "requests take no text's place";
+        << "join requests are not stored";
     const auto askAnew = [&](const std::string& time) {
         asker.Ask("POST", "/v2/group/" + clan + "/leave");
         return ask(time);
@@ -174,7 +175,8 @@ TEST(Accounts, DeletedAccountInvalidatesToken)
     EXPECT_TRUE(other.Say(clan, "Where I live"));
     other.Ask("POST", "/v2/group/" + clan + "/leave");
     EXPECT_EQ(other.Ask("POST", "/v2/rpc/delete_account", "{}").status, 200);
-    EXPECT_TRUE(captain.Ask("GET", "/v2/channel/3." + clan + "..").json.empty()) << "nothing of him is left";
+    EXPECT_TRUE(captain.Ask("GET", "/v2/channel/3." + clan + "..").json.empty())
+        << "texts are deleted with the account";
     EXPECT_EQ(other.Ask("POST", "/v2/group/" + clan + "/join").status, 401);
     EXPECT_EQ(captain.Ask("GET", "/v2/group/" + clan + "/user").json["group_users"].size(), 1u);
     EXPECT_FALSE(town.server.Enter(1, {"GET", "/ws", other.authorization}, [](const auto&) {}));
@@ -190,13 +192,13 @@ TEST(Accounts, StorageIsLimited)
         return !player.Ask("PUT", "/v2/storage", {{"objects", Json::array({object})}}).IsRefusal();
     };
     EXPECT_EQ(Town::Player::Count(30, keep), 4);
-    EXPECT_TRUE(keep("0", 40'000)) << "what is there may change";
-    EXPECT_FALSE(keep("1", 40'000)) << "64 kB in all";
+    EXPECT_TRUE(keep("0", 40'000)) << "existing objects can grow";
+    EXPECT_FALSE(keep("1", 40'000)) << "64 kB per player";
     EXPECT_TRUE(keep("0", 50'000));
     const Json place = {{"collection", "c"}, {"key", "0"}, {"user_id", user}};
     EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(4, place)}}).IsRefusal());
     EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsRefusal())
-        << "the same one, again and again";
+        << "the same object many times";
 
     Town::Player other(town, 2);
     const std::string otherId = other.Ask("GET", "/v2/account").json["user"]["id"];
@@ -204,11 +206,11 @@ TEST(Accounts, StorageIsLimited)
         const Json update = {{"gameId", "g"}, {"userId", otherId}, {"updates", {{name, std::string(1000, 'x')}}}};
         return !other.Ask("POST", "/v2/rpc/update_user_Data", update.dump()).IsRefusal();
     };
-    EXPECT_EQ(Town::Player::Count(100, grow), 65) << "a kB each";
+    EXPECT_EQ(Town::Player::Count(100, grow), 65) << "1 kB each";
     const auto link = [&](const std::string& device) {
         return !player.Ask("POST", "/v2/account/link/device", {{"id", "another-device-" + device}}).IsRefusal();
     };
-    EXPECT_EQ(Town::Player::Count(30, link), 19) << "beside the first";
+    EXPECT_EQ(Town::Player::Count(30, link), 19) << "20 devices per player";
     const auto enter = [&](const std::string& number) {
         return town.server.Enter(std::stoi(number), {"GET", "/ws", player.authorization}, [](const auto&) {});
     };
