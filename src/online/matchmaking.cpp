@@ -72,7 +72,7 @@ void OpenRoom(App& app)
 
 void PlayBot(App& app)
 {
-    LeaveRooms(app, "the wait for a person");
+    LeaveRooms(app, "nobody has joined, so the bot will");
     PublishFleet(app.game, ToShipData(RandomFleet(app.random), false));
     app.realtime.StartOfflineMode(RoomUserId(app));
     app.realtime.JoinRandomRoom(GetHashtable(app.roomSettings));
@@ -107,7 +107,7 @@ void Carry(App& app, Voyage::Order order)
     case Voyage::Order::Resign:
         return Resign(app);
     case Voyage::Order::Leave:
-        return LeaveRooms(app, "the voyage");
+        return LeaveRooms(app, "the search or match has ended");
     case Voyage::Order::Reset:
         return app.core.Set<ResetGameContext>();
     case Voyage::Order::KeepTrace:
@@ -147,6 +147,6 @@ void LeaveRooms(App& app, std::string_view why)
         app.realtime.LeaveRoom(IsResultOwed(app.economy)); // keep the seat only if there is a match to return to
     if (!app.realtime.IsConnected())
         return;
-    spdlog::info("The connection to the rooms ends with {}", why);
+    spdlog::info("Disconnecting from the match server: {}", why);
     app.realtime.Disconnect();
 }
