@@ -75,45 +75,45 @@ end
 
 local mine = {gameId = "korvane", userId = "sara", updates = {weekly = 5}}
 rpc.update_user_statistics({user_id = "sara"}, mine)
-check("what is kept is there", rpc.get_user_statistics({user_id = "sara"}, mine).weekly, 5)
-check("for its owner alone", does(rpc.get_user_statistics, "omid", mine), "not your data")
+check("stored statistics are returned", rpc.get_user_statistics({user_id = "sara"}, mine).weekly, 5)
+check("other players cannot read them", does(rpc.get_user_statistics, "omid", mine), "not your data")
 
 members.clan = {sara = 0, lale = 2}
-check("asking", join("omid", "clan"), "omid 10 in 3.clan..")
+check("asking to join", join("omid", "clan"), "omid 10 in 3.clan..")
 check("asking again", join("omid", "clan"), "")
 check("withdrawing", does(before.LeaveGroup, "omid", {group_id = "clan"}), "omid 10 in 3.clan..")
-check("that ends the request", members.clan.omid, nil)
-check("a member leaves as always", does(before.LeaveGroup, "lale", {group_id = "clan"}), "")
+check("withdrawing removes the request", members.clan.omid, nil)
+check("a member leaves without a message", does(before.LeaveGroup, "lale", {group_id = "clan"}), "")
 for _ = 2, 5 do join("omid", "clan"); members.clan.omid = nil end
-check("asking a sixth time in an hour", join("omid", "clan"), "Too many requests.")
+check("asking for the sixth time in an hour", join("omid", "clan"), "Too many requests.")
 now = now + 3600
-check("and after it", join("omid", "clan"), "omid 10 in 3.clan..")
+check("asking after an hour", join("omid", "clan"), "omid 10 in 3.clan..")
 
 local input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "nima"}})
-check("only who asked is let in", table.concat(input.user_ids, ","), "omid")
+check("only players with a join request are accepted", table.concat(input.user_ids, ","), "omid")
 input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"nima"}})
-check("nobody else", input.user_ids, nil)
+check("players without a request are not accepted", input.user_ids, nil)
 members.other = {nima = 2}
 members.clan.nima = 3
 input = before.AddGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"nima"}})
-check("nor who has another clan", input.user_ids, nil)
-check("who founds none", does(before.CreateGroup, "nima", {}), "Leave your clan first.")
-check("and asks at none", join("nima", "clan"), "Leave your clan first.")
+check("members of other clans are not accepted", input.user_ids, nil)
+check("creating a second clan", does(before.CreateGroup, "nima", {}), "Leave your clan first.")
+check("asking to join a second clan", join("nima", "clan"), "Leave your clan first.")
 
 input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "omid", "reza"}})
 nk.group_users_kick("clan", input.user_ids)
-check("a kick is told once, to whom it removed", does(after.KickGroupUsers, "sara", {}, input), "1001 to omid")
+check("only removed players are notified, once", does(after.KickGroupUsers, "sara", {}, input), "1001 to omid")
 
-check("a clan with others stays", does(before.DeleteGroup, "sara", {group_id = "clan"}), "The group still has other members.")
+check("dissolving a clan with other members", does(before.DeleteGroup, "sara", {group_id = "clan"}), "The group still has other members.")
 check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "admin role required")
 check("metadata from an admin", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = "{}"}), "update clan")
 check("deleting an account in a clan", does(rpc.delete_account, "lale"), "Leave your clan first.")
-check("and outside", does(rpc.delete_account, "omid"), "delete omid")
+check("deleting an account without a clan", does(rpc.delete_account, "omid"), "delete omid")
 
 local function say() return does(before.ChannelMessageSend, "lale", {}) end
-for _ = 1, 10 do check("ten texts at once", say(), "") end
-check("the eleventh", say(), "Too many requests.")
+for _ = 1, 10 do check("ten texts in ten seconds", say(), "") end
+check("the eleventh text", say(), "Too many requests.")
 now = now + 10
-check("ten seconds later", say(), "")
+check("a text ten seconds later", say(), "")
 
 os.exit(failed)
