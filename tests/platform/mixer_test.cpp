@@ -50,7 +50,7 @@ TEST_F(MixerTest, LoopsHaveNoGap)
     EXPECT_THAT(more, ElementsAre(3, 30, 1, 10, 2, 20));
 }
 
-TEST_F(MixerTest, MusicFromAFileHasNoGapEither)
+TEST_F(MixerTest, DecodedMusicHasNoGap)
 {
     std::ifstream file(KORVANE_ASSETS "/sound/matchMaking.ogg", std::ios::binary);
     const std::string content(std::istreambuf_iterator<char>(file), {});

@@ -74,7 +74,7 @@ TEST(TwoPlayersTest, PlayersTakeTurnsOfThreeShots)
     }
 }
 
-TEST(TwoPlayersTest, TheSamePlayersMeetAgain)
+TEST(TwoPlayersTest, SamePlayersCanMeetAgain)
 {
     TwoPlayers match(1);
     for (int round = 0; round < 3; ++round) {
