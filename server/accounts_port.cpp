@@ -74,9 +74,9 @@ public:
             send(text);
     }
 
-    awaitable<void> Take(std::string_view text) override
+    awaitable<void> Handle(std::string_view text) override
     {
-        isOver = !co_await desk.Do([&] { return desk.server.Hear(number, text); });
+        isOver = !co_await desk.Do([&] { return desk.server.Handle(number, text); });
     }
 
     bool IsOver() const override { return isOver; }
@@ -92,7 +92,7 @@ AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(
 {
     port.answer = [this](const HttpRequest& request) {
         return Do([this, &request] {
-            const accounts::Answer answer = this->server.Take(Translate(request));
+            const accounts::Answer answer = this->server.Handle(Translate(request));
             return HttpAnswer{unsigned(answer.status), answer.json.dump()};
         });
     };

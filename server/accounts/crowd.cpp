@@ -36,7 +36,7 @@ public:
 
     Json Ask(const char* method, const std::string& address, const Json& body = {})
     {
-        return server.Take({method, address, authorization, body.is_null() ? "" : body.dump()}).json;
+        return server.Handle({method, address, authorization, body.is_null() ? "" : body.dump()}).json;
     }
 
     std::string id;

@@ -50,7 +50,7 @@ public:
         open[++last] = std::move(done);
         const accounts::Request asked{request.method, PathOf(request.url), request.authorization, request.json};
         post([asked, box = answers, number = last](Server& server) {
-            const accounts::Answer answer = server.Take(asked);
+            const accounts::Answer answer = server.Handle(asked);
             box->Put({number, {answer.status, answer.json.dump()}});
         });
     }
@@ -93,7 +93,7 @@ public:
         if (Now() != State::Open)
             return;
         post([line = line, text = std::string(text)](Server& server) {
-            if (line->state == State::Open && !server.Hear(line->Number(), text))
+            if (line->state == State::Open && !server.Handle(line->Number(), text))
                 Leave(server, *line);
         });
     }

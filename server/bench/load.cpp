@@ -67,7 +67,7 @@ public:
         });
         QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] { ++this->diary.lost; });
         QObject::connect(&socket, &QWebSocket::textMessageReceived, &socket,
-                         [this](const QString& text) { Hear(text.toStdString()); });
+                         [this](const QString& text) { Handle(text.toStdString()); });
         socket.open(server);
     }
 
@@ -105,7 +105,7 @@ private:
         shotAt = isMeasured ? Now() : 0;
     }
 
-    void Hear(const std::string& text)
+    void Handle(const std::string& text)
     {
         diary.messages += isMeasured;
         const auto message = ParseServerMessage(text);
@@ -245,7 +245,7 @@ double Percentile(std::vector<double>& delays, double share)
 class Echo : public Visitor {
 public:
     Echo() : Visitor({maxClientMessage, 1000}) {}
-    boost::asio::awaitable<void> Take(std::string_view text) override
+    boost::asio::awaitable<void> Handle(std::string_view text) override
     {
         send(std::string(text));
         co_return;

@@ -85,11 +85,11 @@ void InternetChecker::Ask(const std::shared_ptr<Check>& check)
     network.Head(settings.testUrls[check->address], settings.timeout,
                  [this, asking = std::weak_ptr(check)](const std::string& error) {
                      if (const auto check = asking.lock())
-                         Hear(check, error);
+                         HandleAnswer(check, error);
                  });
 }
 
-void InternetChecker::Hear(const std::shared_ptr<Check>& check, const std::string& error)
+void InternetChecker::HandleAnswer(const std::shared_ptr<Check>& check, const std::string& error)
 {
     if (error.empty()) {
         End(check, true);

@@ -46,7 +46,7 @@ private:
 
     void Start(std::function<void(bool)> done);
     void Ask(const std::shared_ptr<Check>& check);
-    void Hear(const std::shared_ptr<Check>& check, const std::string& error);
+    void HandleAnswer(const std::shared_ptr<Check>& check, const std::string& error);
     void End(const std::shared_ptr<Check>& check, bool answered);
     /// Stores a result. Returns whether it differs from the last one.
     bool Learn(bool nowConnected);

@@ -43,13 +43,13 @@ void StartUp::Run(std::size_t index)
     task.done = 0;
     task.problem.clear();
     task.hear = std::make_shared<std::function<void(int, const std::string*)>>(
-        [this, index](int steps, const std::string* problem) { Hear(index, steps, problem); });
+        [this, index](int steps, const std::string* problem) { HandleReport(index, steps, problem); });
     Report report;
     report.hear = task.hear;
     task.work(report);
 }
 
-void StartUp::Hear(std::size_t index, int steps, const std::string* problem)
+void StartUp::HandleReport(std::size_t index, int steps, const std::string* problem)
 {
     Task& task = tasks[index];
     if (task.state != State::Running)

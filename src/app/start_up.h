@@ -49,7 +49,7 @@ private:
     };
 
     void Run(std::size_t index);
-    void Hear(std::size_t index, int steps, const std::string* problem);
+    void HandleReport(std::size_t index, int steps, const std::string* problem);
 
     std::vector<Task> tasks;
     std::function<void()> changed;

@@ -80,7 +80,7 @@ void ClanChat::TakeBack(const std::string& messageId)
     app.newsSocket.TakeBack(channel, messageId, [](const Answer<ChatEntry>&) {});
 }
 
-bool ClanChat::Hear(const ChatEntry& message)
+bool ClanChat::Handle(const ChatEntry& message)
 {
     if (channel.empty() || message.channelId != channel)
         return false;

@@ -26,7 +26,7 @@ public:
     void TakeBack(const std::string& messageId);
 
     /// Returns false if the message belongs to another chat.
-    bool Hear(const ChatEntry& message);
+    bool Handle(const ChatEntry& message);
     /// Call every frame.
     void Update(double seconds);
 

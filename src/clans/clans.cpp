@@ -157,36 +157,36 @@ void Clans::Update(double seconds)
     chat.Update(seconds);
 }
 
-void Clans::Hear(const News& news)
+void Clans::Handle(const News& news)
 {
-    std::visit([this](const auto& one) { Take(one); }, news);
+    std::visit([this](const auto& one) { On(one); }, news);
 }
 
-void Clans::Take(const Connected&)
+void Clans::On(const Connected&)
 {
     if (page.own || !page.asked.empty())
         groups.Want(); // the player may have been removed or accepted in the meantime
 }
 
-void Clans::Take(const ChatJoined& joined)
+void Clans::On(const ChatJoined& joined)
 {
     if (chat.Enter(joined.channel))
         own.errand.Want();
 }
 
-void Clans::Take(const ChatRefused& refused)
+void Clans::On(const ChatRefused& refused)
 {
     if (refused.groupId == own.clanId)
         groups.WantIn(refusedAgain);
 }
 
-void Clans::Take(const ChatEntry& message)
+void Clans::On(const ChatEntry& message)
 {
-    if (chat.Hear(message) && ChangesMembers(message))
+    if (chat.Handle(message) && ChangesMembers(message))
         own.errand.Want();
 }
 
-void Clans::Take(const ServerNotice& notice)
+void Clans::On(const ServerNotice& notice)
 {
     if (notice.code != wasAccepted && notice.code != wasRemoved)
         return;

@@ -55,7 +55,7 @@ public:
     /// Call every frame.
     void Update(double seconds);
 
-    void Hear(const News& news);
+    void Handle(const News& news);
 
 private:
     /// The members of a clan.
@@ -65,11 +65,11 @@ private:
         Errand errand;
     };
 
-    void Take(const Connected&);
-    void Take(const ChatJoined& joined);
-    void Take(const ChatRefused& refused);
-    void Take(const ChatEntry& message);
-    void Take(const ServerNotice& notice);
+    void On(const Connected&);
+    void On(const ChatJoined& joined);
+    void On(const ChatRefused& refused);
+    void On(const ChatEntry& message);
+    void On(const ServerNotice& notice);
 
     void LoadGroups();
     void MissGroups();

@@ -11,7 +11,7 @@ void SettlesFounding_System(App& app, const Entities&) { app.clans.Start(); }
 void Hears_ServerNews_System(App& app, const Entities& told)
 {
     for (const Entity one : told)
-        app.clans.Hear(one.Get<ServerNews>().value);
+        app.clans.Handle(one.Get<ServerNews>().value);
 }
 
 void AsksServer_System(App& app, const Entities&) { app.clans.Update(app.frameTime); }

@@ -215,7 +215,7 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now)
     return changes;
 }
 
-std::string TakeWord(MatchFacts& match, int id, const realtime::Properties::Entry& written, const Weapons& weapons)
+std::string ApplyEntry(MatchFacts& match, int id, const realtime::Properties::Entry& written, const Weapons& weapons)
 {
     const auto& [key, value] = written;
     Player& player = match[id];
@@ -239,7 +239,7 @@ std::string TakeWord(MatchFacts& match, int id, const realtime::Properties::Entr
     return ToJson(*player.fleet);
 }
 
-void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot, const Weapons& weapons)
+void ApplyShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot, const Weapons& weapons)
 {
     Require(!match.isOver, "the match is over");
     Require(turn.playerId == shot.senderId, "not this player's turn");

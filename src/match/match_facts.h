@@ -50,12 +50,12 @@ realtime::Properties Changes(const MatchFacts& before, const MatchFacts& now);
 
 /// Applies an entry that players write about themselves: streak, fleet, weapons, resignation. Returns the value in the
 /// format in which the room stores it.
-std::string TakeWord(MatchFacts& match, int player, const realtime::Properties::Entry& written,
-                     const std::vector<WeaponData>& weapons);
+std::string ApplyEntry(MatchFacts& match, int player, const realtime::Properties::Entry& written,
+                       const std::vector<WeaponData>& weapons);
 /// Applies a shot with the default weapon, or with a loaded weapon from the player's loadout. `turn` must be the
 /// player's, and loses one shot.
-void TakeShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot,
-              const std::vector<WeaponData>& weapons);
+void ApplyShot(MatchFacts& match, OnlineTurnData& turn, const FiredTilesData& shot,
+               const std::vector<WeaponData>& weapons);
 
 void BeginTurn(MatchFacts& match, int player, double now);
 void End(MatchFacts& match, int loser);

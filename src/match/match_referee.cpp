@@ -56,7 +56,7 @@ public:
             match[player].userId.clear();
     }
 
-    std::string Take(const std::string& userId, const realtime::Properties::Entry& written, double now) override;
+    std::string Apply(const std::string& userId, const realtime::Properties::Entry& written, double now) override;
     bool IsSecret(std::string_view key) const override
     {
         return !isOffline && std::ranges::count(RoomPropertiesKey::Ships, key) > 0;
@@ -66,7 +66,7 @@ public:
     bool HasResult() const override { return match.loser != 0; }
 
 private:
-    std::string TakeShotOf(int writer, const std::string& text, double now);
+    std::string ApplyShotOf(int writer, const std::string& text, double now);
     void AwaitFleets(double now);
     void Continue(double now);
     void PassTurn(double now);
@@ -84,7 +84,7 @@ private:
     std::array<double, 2> leftAt{never, never}; ///< indexed by player
 };
 
-std::string MatchReferee::Take(const std::string& userId, const realtime::Properties::Entry& written, double now)
+std::string MatchReferee::Apply(const std::string& userId, const realtime::Properties::Entry& written, double now)
 {
     if (!match.hasStarted) {
         Require(IsForSearch(written.first, written.second), "the match has not begun");
@@ -93,20 +93,20 @@ std::string MatchReferee::Take(const std::string& userId, const realtime::Proper
     const int writer = match.PlayerOf(userId);
     Require(writer != 0, "not a player of this match");
     if (written.first == RoomPropertiesKey::Fire)
-        return TakeShotOf(writer, written.second, now);
-    return TakeWord(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
+        return ApplyShotOf(writer, written.second, now);
+    return ApplyEntry(match, isOffline && IsOfBot(written.first) ? 2 : writer, written, rules->weapons);
 }
 
 /// A shot sent at the very end of a turn can arrive in the next one. It still counts for the old turn: the shooter
 /// could not know yet that the turn had ended.
-std::string MatchReferee::TakeShotOf(int writer, const std::string& text, double now)
+std::string MatchReferee::ApplyShotOf(int writer, const std::string& text, double now)
 {
     const auto shot = ParseFiredTilesData(text);
     Require(shot.has_value(), "malformed");
     Require(shot->senderId == writer || isOffline, "shot for the other player");
     const bool isLate = shot->senderId == lastTurn.playerId && match.turn.playerId != shot->senderId &&
         now < match.turn.sentTime + 2 * realtime::Rooms::silenceLimit;
-    TakeShot(match, isLate ? lastTurn : match.turn, *shot, rules->weapons);
+    ApplyShot(match, isLate ? lastTurn : match.turn, *shot, rules->weapons);
     return ToJson(*shot);
 }
 

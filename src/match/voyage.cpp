@@ -25,7 +25,7 @@ bool RunsOut(float& left, float seconds)
 
 } // namespace
 
-Orders Voyage::Take(const Event& event)
+Orders Voyage::Handle(const Event& event)
 {
     const bool hasPassed = event.what == Event::Passed;
     if (hasPassed)

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-/// State machine for finding, playing, leaving and resuming a match. `Take` accepts events in any order and returns the
-/// actions to execute, in this order. It does not depend on entities, rooms or the device.
+/// State machine for finding, playing, leaving and resuming a match. `Handle` accepts events in any order and returns
+/// the actions to execute, in this order. It does not depend on entities, rooms or the device.
 ///
 /// Two records on the device survive if the game is killed during a match: the trace, which is needed to find the room
 /// again, and a note in the save file that a result is owed. The trace is written first and deleted last. A note
@@ -84,7 +84,7 @@ struct Voyage {
     };
     using Orders = std::vector<Order>;
 
-    Orders Take(const Event& event);
+    Orders Handle(const Event& event);
 
     /// The screen for the current stage. Outside a match, `shown` stays.
     ScreenName Screen(ScreenName shown) const;

@@ -133,7 +133,7 @@ void Carry(App& app, Voyage::Order order)
 
 void Report(App& app, const Voyage::Event& event)
 {
-    for (const Voyage::Order order : app.voyage.Take(event))
+    for (const Voyage::Order order : app.voyage.Handle(event))
         Carry(app, order);
     app.navigator.Follow(app.voyage.Screen(app.navigator.Current()));
 }

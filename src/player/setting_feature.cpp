@@ -21,11 +21,11 @@ struct Switch {
     bool (*isOffered)(const App& app) = [](const App&) { return true; };
 };
 
-void Hear(App& app, SoundBus bus, bool on) { on ? app.sound.UnmuteBus(bus) : app.sound.MuteBus(bus); }
+void SetBus(App& app, SoundBus bus, bool on) { on ? app.sound.UnmuteBus(bus) : app.sound.MuteBus(bus); }
 
 const Switch switches[] = {
-    {"music", "PlayerMusicToggle", [](App& app, bool on) { Hear(app, SoundBus::Music, on); }},
-    {"effects", "PlayerSfxToggle", [](App& app, bool on) { Hear(app, SoundBus::SFX, on); }},
+    {"music", "PlayerMusicToggle", [](App& app, bool on) { SetBus(app, SoundBus::Music, on); }},
+    {"effects", "PlayerSfxToggle", [](App& app, bool on) { SetBus(app, SoundBus::SFX, on); }},
     {"haptics", "PlayerHapticToggle", [](App& app, bool on) { app.haptics.Enable(on); },
      [](const App& app) { return app.haptics.AreThere(); }},
     {"notifications", SavedKeys::PlayerNotificationsToggle},

@@ -89,15 +89,15 @@ TEST(Clans, CanBeCreatedJoinedAndChattedIn)
     EXPECT_TRUE(other.clans.Say("Ahoy!"));
     EXPECT_FALSE(other.clans.Say("Ahoy!")) << "another text is being sent";
     EXPECT_TRUE(founder.clans.Say("Welcome"));
-    founder.clans.Hear(ChatEntry{.channelId = "of another clan",
-                                 .messageId = "m",
-                                 .content = R"({"message": "late"})",
-                                 .createTime = "2026-12-22T19:05:55Z"});
+    founder.clans.Handle(ChatEntry{.channelId = "of another clan",
+                                   .messageId = "m",
+                                   .content = R"({"message": "late"})",
+                                   .createTime = "2026-12-22T19:05:55Z"});
     Pass({&founder, &other});
-    founder.clans.Hear(ChatEntry{.channelId = "3." + founder.page.own->id + "..",
-                                 .messageId = founder.page.messages.back().id,
-                                 .content = R"({"message": "twice"})",
-                                 .createTime = "2026-12-22T19:05:55Z"});
+    founder.clans.Handle(ChatEntry{.channelId = "3." + founder.page.own->id + "..",
+                                   .messageId = founder.page.messages.back().id,
+                                   .content = R"({"message": "twice"})",
+                                   .createTime = "2026-12-22T19:05:55Z"});
     EXPECT_THAT(founder.Texts(), ElementsAre("Ahoy!", "Welcome"));
     EXPECT_EQ(founder.Texts(), other.Texts());
     EXPECT_FALSE(other.page.isSending);
@@ -595,7 +595,7 @@ TEST(Clans, AreLeftOnAllDevicesOfPlayer)
     founder.Frame();
     founder.Found();
     const std::string clan = founder.page.own->id;
-    founder.clans.Hear(ServerNotice{.content = R"({"group_id": "another"})", .code = 1001});
+    founder.clans.Handle(ServerNotice{.content = R"({"group_id": "another"})", .code = 1001});
     EXPECT_FALSE(founder.page.isRemoved);
     founder.clans.Say("Farewell");
     founder.Frame();
@@ -715,7 +715,7 @@ TEST(Clans, RetryRefusedChat)
     other.Join();
     const std::string id = founder.page.own->id;
     founder.app.newsSocket.Leave(id); // the socket does this after a refusal
-    founder.clans.Hear(ChatRefused{.groupId = id});
+    founder.clans.Handle(ChatRefused{.groupId = id});
     other.clans.Say("Where are you?");
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), IsEmpty());

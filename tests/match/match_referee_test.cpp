@@ -254,14 +254,14 @@ TEST(MatchRefereeTest, WeaponsLoadByOwnersTurns)
     for (const auto& [startup, loadTime, turns] : cases) {
         const std::vector<WeaponData> weapons{{"gun", patterns, loadTime, startup}};
         MatchFacts match;
-        TakeWord(match, 1, {"10", ToJson(std::map<std::string, int>{{"gun", startup}})}, weapons);
+        ApplyEntry(match, 1, {"10", ToJson(std::map<std::string, int>{{"gun", startup}})}, weapons);
         std::string fired;
         while (fired.size() < 6) {
             BeginTurn(match, 1, 0);
             const bool isReady = match[1].loads.at("gun") == 0 && !match[1].LastSpecial(weapons);
             fired += isReady ? 'F' : '-';
             if (isReady)
-                TakeShot(match, match.turn, {2, 1, {0, 1}}, weapons);
+                ApplyShot(match, match.turn, {2, 1, {0, 1}}, weapons);
             EXPECT_EQ(match[1].LastSpecial(weapons) != nullptr, isReady) << "for the rest of the turn";
             BeginTurn(match, 2, 0);
         }

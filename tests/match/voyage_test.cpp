@@ -161,7 +161,7 @@ struct Explorer {
     /// Applies the event, then its actions one by one. The game can be killed after each.
     void Happen(World world, const Event& event, const std::string& what)
     {
-        const Voyage::Orders orders = world.voyage.Take(event);
+        const Voyage::Orders orders = world.voyage.Handle(event);
         for (const Order order : orders) {
             Add(Killed(world), what + ", and is killed before order " + std::to_string(int(order)));
             Carry(world, order);
@@ -202,9 +202,9 @@ struct Explorer {
             return voyage.stage != Ashore && voyage.stage != Asleep && !isInMatch;
         };
         if (voyage.stage == Asked)
-            voyage.Take({.what = Event::GaveUp, .way = Voyage::WayBack::Open});
+            voyage.Handle({.what = Event::GaveUp, .way = Voyage::WayBack::Open});
         for (int seconds = 0; seconds < 12 && waits(); ++seconds)
-            voyage.Take({.what = Event::Passed, .seconds = 1});
+            voyage.Handle({.what = Event::Passed, .seconds = 1});
         if (waits())
             Fail(world, "never comes out");
     }
@@ -362,11 +362,11 @@ void Explorer::TryMatch(const World& world)
 TEST(VoyageTest, MatchCanEndDuringQuestion)
 {
     Voyage voyage;
-    voyage.Take({.what = Event::CameHome, .seconds = 40, .way = Voyage::WayBack::Open});
+    voyage.Handle({.what = Event::CameHome, .seconds = 40, .way = Voyage::WayBack::Open});
     EXPECT_EQ(voyage.stage, Asked);
-    voyage.Take({.what = Event::Passed, .seconds = 39});
+    voyage.Handle({.what = Event::Passed, .seconds = 39});
     EXPECT_GT(voyage.left, 0);
-    voyage.Take({.what = Event::Passed, .seconds = 2});
+    voyage.Handle({.what = Event::Passed, .seconds = 2});
     EXPECT_EQ(voyage.stage, Asked);
     EXPECT_EQ(voyage.left, 0);
 }

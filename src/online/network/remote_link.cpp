@@ -81,7 +81,7 @@ private:
     void GoTo(const std::string& where);
     void Ask();
     void MoveOn(const std::string& to, std::vector<News>& news);
-    void Take(const std::string& text, std::vector<News>& news);
+    void Handle(const std::string& text, std::vector<News>& news);
     void End(DisconnectCause cause, std::vector<News>& news);
     void LookForFailure(std::vector<News>& news);
 
@@ -110,7 +110,7 @@ std::vector<News> RemoteLink::Receive()
     if (stage != Stage::Closed)
         for (const std::string& text : socket->Receive())
             if (stage != Stage::Closed && stage != Stage::Opening)
-                Take(text, news);
+                Handle(text, news);
     if (stage != Stage::Closed)
         LookForFailure(news);
     if (stage == Stage::Welcomed && seconds() - lastPing >= pingInterval)
@@ -144,7 +144,7 @@ void RemoteLink::Ask()
     socket->Send(ToText(Ping{lastPing}));
 }
 
-void RemoteLink::Take(const std::string& text, std::vector<News>& news)
+void RemoteLink::Handle(const std::string& text, std::vector<News>& news)
 {
     const auto message = ParseServerMessage(text);
     if (!message)

@@ -82,7 +82,7 @@ struct Visit::Desk {
             return visit.Refuse("request before hello");
         if (std::holds_alternative<request::CreateRoom>(request))
             visit.words.left -= roomPrice;
-        visit.rooms.Take(visit.connection, request);
+        visit.rooms.Handle(visit.connection, request);
         if (visit.isOver)
             visit.rooms.Close(visit.connection);
     }
@@ -106,7 +106,7 @@ Visit::~Visit()
         keys.Leave(userId, rooms.ServerTime());
 }
 
-void Visit::Take(std::string_view text)
+void Visit::Handle(std::string_view text)
 {
     if (isOver)
         return;

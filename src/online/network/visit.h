@@ -30,7 +30,7 @@ public:
     /// Call when the client has disconnected.
     ~Visit();
 
-    void Take(std::string_view text);
+    void Handle(std::string_view text);
 
     /// Whether the last message has been sent. The connection should be closed after everything in transit has been
     /// delivered.

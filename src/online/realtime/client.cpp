@@ -75,7 +75,7 @@ struct Client::Reader {
     void operator()(const auto& fromTheRoom) const
     {
         if (client.room)
-            Take(*client.room, fromTheRoom);
+            Handle(*client.room, fromTheRoom);
     }
 
 private:
@@ -86,7 +86,7 @@ private:
         ++client.endedConnections;
     }
 
-    void Take(Room& room, const news::PlayerEntered& entered) const
+    void Handle(Room& room, const news::PlayerEntered& entered) const
     {
         const Player player = entered.player;
         if (IsLocal(player.number))
@@ -98,7 +98,7 @@ private:
         client.Report(&Listener::PlayerEnteredRoom, player);
     }
 
-    void Take(Room& room, const news::PlayerLeft& left) const
+    void Handle(Room& room, const news::PlayerLeft& left) const
     {
         Player* listed = Find(room, left.player);
         if (!listed || listed->isLocal)
@@ -111,13 +111,13 @@ private:
         client.Report(&Listener::PlayerLeftRoom, player);
     }
 
-    void Take(Room& room, const news::SeatLost& lost) const
+    void Handle(Room& room, const news::SeatLost& lost) const
     {
         if (!IsLocal(lost.player))
             Remove(room, lost.player);
     }
 
-    void Take(Room& room, const news::OwnerChanged& changed) const
+    void Handle(Room& room, const news::OwnerChanged& changed) const
     {
         const Player* listed = Find(room, changed.player);
         if (!listed)
@@ -127,13 +127,13 @@ private:
         client.Report(&Listener::OwnerChanged, owner);
     }
 
-    void Take(Room& room, const news::AccessChanged& access) const
+    void Handle(Room& room, const news::AccessChanged& access) const
     {
         room.open = access.open;
         room.visible = access.visible;
     }
 
-    void Take(Room& room, const news::RoomPropertiesChanged& changed) const
+    void Handle(Room& room, const news::RoomPropertiesChanged& changed) const
     {
         for (const auto& [key, value] : changed.changes) {
             const auto own = client.lastOwnChange.find(key);
@@ -143,7 +143,7 @@ private:
         client.Report(&Listener::RoomPropertiesChanged, changed.changes);
     }
 
-    void Take(Room& room, const news::PlayerPropertiesChanged& changed) const
+    void Handle(Room& room, const news::PlayerPropertiesChanged& changed) const
     {
         Player* listed = Find(room, changed.player);
         if (!listed)
@@ -153,7 +153,7 @@ private:
         client.Report(&Listener::PlayerPropertiesChanged, player, changed.changes);
     }
 
-    void Take(Room&, const news::EventSent& event) const
+    void Handle(Room&, const news::EventSent& event) const
     {
         client.Report(&Listener::EventReceived, event.code, event.text);
     }

@@ -120,7 +120,7 @@ void LiveRoom::Leave(Connection& player, bool becomeInactive)
     TellWhatFollows();
 }
 
-void LiveRoom::Take(const Connection& from, const request::SetAccess& access)
+void LiveRoom::Handle(const Connection& from, const request::SetAccess& access)
 {
     if (SeatOf(from).player.number != owner)
         return;
@@ -129,7 +129,7 @@ void LiveRoom::Take(const Connection& from, const request::SetAccess& access)
     Tell(news::AccessChanged{access.open, access.visible}, &from);
 }
 
-void LiveRoom::Take(const Connection& from, const request::SetRoomProperties& written)
+void LiveRoom::Handle(const Connection& from, const request::SetRoomProperties& written)
 {
     ++SeatOf(from).roomChanges;
     const Properties changes = table.Write(from.userId, written.changes, seconds(), refusals);
@@ -150,7 +150,7 @@ void LiveRoom::TellWhatFollows()
             seat.connection->deliver(news::RoomPropertiesChanged{following, seat.roomChanges});
 }
 
-void LiveRoom::Take(const Connection& from, const request::SetPlayerProperties& written)
+void LiveRoom::Handle(const Connection& from, const request::SetPlayerProperties& written)
 {
     Player& player = SeatOf(from).player;
     Properties changes;
@@ -163,7 +163,7 @@ void LiveRoom::Take(const Connection& from, const request::SetPlayerProperties& 
         Tell(news::PlayerPropertiesChanged{player.number, changes}, &from);
 }
 
-void LiveRoom::Take(const Connection& from, const request::SendEvent& event)
+void LiveRoom::Handle(const Connection& from, const request::SendEvent& event)
 {
     Tell(news::EventSent{event.code, event.text}, &from);
 }

@@ -73,10 +73,10 @@ public:
     void Return(Connection& player);
     void Leave(Connection& player, bool becomeInactive);
 
-    void Take(const Connection& from, const request::SetAccess& access);
-    void Take(const Connection& from, const request::SetRoomProperties& written);
-    void Take(const Connection& from, const request::SetPlayerProperties& written);
-    void Take(const Connection& from, const request::SendEvent& event);
+    void Handle(const Connection& from, const request::SetAccess& access);
+    void Handle(const Connection& from, const request::SetRoomProperties& written);
+    void Handle(const Connection& from, const request::SetPlayerProperties& written);
+    void Handle(const Connection& from, const request::SendEvent& event);
 
     /// Applies the referee's changes that are due, and removes expired seats.
     void Update();

@@ -14,7 +14,7 @@ public:
         connection = rooms.Open(userId, [this](const News& news) { arrived.push_back(news); });
     }
 
-    void Send(const Request& request) override { rooms.Take(connection, request); }
+    void Send(const Request& request) override { rooms.Handle(connection, request); }
 
     void Close() override
     {

@@ -25,7 +25,7 @@ Properties Table::Write(const std::string& userId, const Properties& changes, do
     for (const Properties::Entry& written : changes) {
         const std::string& key = written.first;
         try {
-            const std::string value = referee ? referee->Take(userId, written, now) : written.second;
+            const std::string value = referee ? referee->Apply(userId, written, now) : written.second;
             const bool isSecret = referee && referee->IsSecret(key);
             (isSecret ? secrets[userId] : properties).Set(key, value);
             if (!isSecret)

@@ -25,7 +25,7 @@ public:
     /// Applies an entry written by a player, and returns the value to store, in the room's own format. If the entry is
     /// not allowed, changes nothing and throws std::invalid_argument with the reason. There are only a few different
     /// reasons.
-    virtual std::string Take(const std::string& userId, const Properties::Entry& written, double now) = 0;
+    virtual std::string Apply(const std::string& userId, const Properties::Entry& written, double now) = 0;
 
     /// Whether only the player who wrote the value may see it.
     virtual bool IsSecret(std::string_view key) const = 0;

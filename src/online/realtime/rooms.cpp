@@ -55,14 +55,14 @@ struct Rooms::Desk {
     void operator()(const request::SendEvent& event) const
     {
         if (client.room)
-            client.room->Take(client, event);
+            client.room->Handle(client, event);
     }
 
     void operator()(const auto& toTheRoom) const
     {
         if (!client.room)
             return;
-        client.room->Take(client, toTheRoom);
+        client.room->Handle(client, toTheRoom);
         rooms.List(*client.room);
     }
 };
@@ -90,7 +90,7 @@ int Rooms::Open(const std::string& userId, std::function<void(const News&)> deli
     return number;
 }
 
-void Rooms::Take(int connection, const Request& request)
+void Rooms::Handle(int connection, const Request& request)
 {
     const auto client = connections.find(connection);
     if (client == connections.end())

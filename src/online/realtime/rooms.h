@@ -45,7 +45,7 @@ public:
     /// must not call this object. Without an address, only the limits per user apply.
     int Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address = "");
     /// Requests from closed connections are ignored, here and below.
-    void Take(int connection, const Request& request);
+    void Handle(int connection, const Request& request);
     void SignOfLife(int connection);
     /// Call when the client has disconnected. Its seat is kept so that it can return.
     void Close(int connection);

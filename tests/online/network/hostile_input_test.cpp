@@ -157,9 +157,9 @@ TEST_F(HostileInputTest, StrangersCannotDisturbMatch)
         if (!stranger || stranger->IsOver()) {
             stranger = std::make_unique<Visit>(match.server.rooms, match.server.keys, [](const std::string&) {});
             if (++visits % 4)
-                stranger->Take(ToText(Hello{"stranger " + std::to_string(visits), "key"}));
+                stranger->Handle(ToText(Hello{"stranger " + std::to_string(visits), "key"}));
         }
-        stranger->Take(liar.Say());
+        stranger->Handle(liar.Say());
     });
     EXPECT_GT(visits, 100);
     ExpectAgreement(match.one.captain.app.game, match.two.captain.app.game);
@@ -184,18 +184,18 @@ TEST_F(HostileInputTest, SurvivesMaliciousOpponent)
         };
         play(1, [] {});
         auto opponent = std::make_unique<Visit>(server.rooms, server.keys, [](const std::string&) {});
-        opponent->Take(ToText(Hello{"liar", "key"}));
-        opponent->Take(ToText(Request(request::JoinRandomRoom{{{"0", "False"}}, 2})));
+        opponent->Handle(ToText(Hello{"liar", "key"}));
+        opponent->Handle(ToText(Request(request::JoinRandomRoom{{{"0", "False"}}, 2})));
         ASSERT_EQ(player.captain.app.realtime.CurrentRoom()->players.size(), 1u);
         for (const std::string& truth : earlier.two.socket->sent)
             if (truth.find("IsHuman") != truth.npos)
-                opponent->Take(truth); // without a fleet, the match would not begin
+                opponent->Handle(truth); // without a fleet, the match would not begin
 
         Liar liar(seed, earlier.two.socket->sent, {"liar", player.captain.app.realtime.UserId()});
         play(60, [&] {
             const std::string lie = liar.Convince(ParseClientMessage);
             if (!lie.starts_with("[\"Hello") && !lie.starts_with("[\"LeaveRoom"))
-                opponent->Take(lie);
+                opponent->Handle(lie);
         });
         EXPECT_FALSE(opponent->IsOver());
         opponent.reset();

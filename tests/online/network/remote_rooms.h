@@ -48,7 +48,7 @@ struct TestSocket final : WebSocket {
         if (isStuck)
             underWay.emplace_back(text);
         else if (visit)
-            visit->Take(text);
+            visit->Handle(text);
     }
     void Close() override
     {
@@ -65,7 +65,7 @@ struct TestSocket final : WebSocket {
     {
         isStuck = false;
         for (const std::string& text : std::exchange(underWay, {}))
-            visit->Take(text);
+            visit->Handle(text);
     }
 
     TestServer& server;

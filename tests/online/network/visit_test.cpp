@@ -13,7 +13,7 @@ struct Stranger {
     {
     }
 
-    void Say(const ClientMessage& message) { visit.Take(ToText(message)); }
+    void Say(const ClientMessage& message) { visit.Handle(ToText(message)); }
 
     std::vector<std::string> heard;
     Visit visit;
@@ -29,7 +29,7 @@ TEST(VisitTest, DisconnectsClientsThatViolateProtocol)
         const char* name;
         Fault fault;
     } cases[] = {
-        {"invalid message", [](Stranger& stranger) { stranger.visit.Take("\xff\x01"); }},
+        {"invalid message", [](Stranger& stranger) { stranger.visit.Handle("\xff\x01"); }},
         {"request before hello", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
         {"no user id",
          [](Stranger& stranger) {
@@ -106,7 +106,7 @@ TEST(VisitTest, OnlyEqualVersionsMeet)
 
         Visit visit(server.rooms, server.keys, [&](const std::string& text) { stranger.heard.push_back(text); },
                     {"", "older.example.org"});
-        visit.Take(ToText(Hello{"stranger", "key", version}));
+        visit.Handle(ToText(Hello{"stranger", "key", version}));
         EXPECT_EQ(stranger.heard.back(), ToText(SentOn{"older.example.org"})) << "other versions are redirected";
     }
 }

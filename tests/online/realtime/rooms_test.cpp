@@ -291,8 +291,8 @@ TEST_F(RoomsTest, NumberOfRoomsIsLimited)
     };
     const auto leaveMatch = [&](const std::string& opener, const std::string& name) {
         const int one = open(opener), two = open("friend");
-        rooms.Take(one, request::CreateRoom{name, {}});
-        rooms.Take(two, request::JoinRandomRoom{{}, 2});
+        rooms.Handle(one, request::CreateRoom{name, {}});
+        rooms.Handle(two, request::JoinRandomRoom{{}, 2});
         rooms.Close(one);
         rooms.Close(two);
         now += 0.1;
@@ -310,7 +310,7 @@ TEST_F(RoomsTest, NumberOfRoomsIsLimited)
     EXPECT_EQ(rooms.RoomCount(), 0u);
 
     for (std::size_t used = 0; used <= capacity.roomsOfUser; ++used)
-        rooms.Take(open("anna"), request::CreateRoom{std::to_string(used), {}});
+        rooms.Handle(open("anna"), request::CreateRoom{std::to_string(used), {}});
     EXPECT_EQ(rooms.RoomCount(), capacity.roomsOfUser) << "rooms with players are kept";
     EXPECT_EQ(std::get<news::CreateRoomFailed>(heard.back()).reason, Refusal::Full);
 }

@@ -12,7 +12,8 @@ struct Town {
     int LogIn(int device, const std::string& from)
     {
         const Json body = {{"id", "device-" + std::to_string(1'000'000 + device)}};
-        return server.Take({"POST", "/v2/account/authenticate/device", "Basic " + ToBase64("key:"), body.dump(), from})
+        return server
+            .Handle({"POST", "/v2/account/authenticate/device", "Basic " + ToBase64("key:"), body.dump(), from})
             .status;
     }
 
@@ -32,14 +33,14 @@ struct Town {
             const Json body = {{"id", "device-" + std::to_string(1'000'000 + device)}};
             const std::string key = "Basic " + ToBase64("key:");
             const Json session =
-                town.server.Take({"POST", "/v2/account/authenticate/device", key, body.dump(), ""}).json;
+                town.server.Handle({"POST", "/v2/account/authenticate/device", key, body.dump(), ""}).json;
             authorization = "Bearer " + Text(session, "token");
         }
 
         Answer Ask(const std::string& method, const std::string& address, const Json& body = {},
                    const std::string& from = "")
         {
-            return town.server.Take({method, address, authorization, body.is_null() ? "" : body.dump(), from});
+            return town.server.Handle({method, address, authorization, body.is_null() ? "" : body.dump(), from});
         }
 
         /// Sends a text to a clan's chat. Returns whether it was accepted.
@@ -47,11 +48,11 @@ struct Town {
         {
             if (told.empty()) {
                 town.server.Enter(device, {"GET", "/ws", authorization}, [this](const auto& news) { told = news; });
-                town.server.Hear(device, Json{{"channel_join", {{"target", clan}, {"type", 3}}}}.dump());
+                town.server.Handle(device, Json{{"channel_join", {{"target", clan}, {"type", 3}}}}.dump());
             }
             const Json content = {{"message", text}}, channel = "3." + clan + "..";
             const Json wish = {{"channel_message_send", {{"channel_id", channel}, {"content", content.dump()}}}};
-            town.server.Hear(device, wish.dump());
+            town.server.Handle(device, wish.dump());
             return told.find("channel_message_ack") != told.npos;
         }
 
