@@ -81,7 +81,7 @@ void IdleFrame(benchmark::State& state)
         std::move(feature).On<Idle>(context.Added<Lit>());
     for (auto _ : state) {
         feature.Run();
-        context.Tell();
+        context.NotifyListeners();
         context.EndFrame();
     }
 }

@@ -31,7 +31,7 @@ void GameController::Frame(float seconds)
     app.voiceChat.Update();
     Context* const contexts[] = {&app.game, &app.core, &app.ui};
     for (Context* context : contexts)
-        context->Tell();
+        context->NotifyListeners();
     if (app.core.Has<ResetGameContext>())
         ResetGame(app, "ResetGameContextsSystem - resetting game contexts");
     for (Context* context : contexts)

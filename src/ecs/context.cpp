@@ -53,7 +53,7 @@ struct Context::Watch {
     {
     }
 
-    void Tell(Side& side)
+    void Notify(Side& side)
     {
         if (side.changed.Empty())
             return;
@@ -307,11 +307,11 @@ Subscription Context::Listen(const ComponentType& type, Trigger::On change,
     return Subscription(listener);
 }
 
-void Context::Tell()
+void Context::NotifyListeners()
 {
     for (const auto& [key, watch] : watches) {
-        watch->Tell(watch->added);
-        watch->Tell(watch->removed);
+        watch->Notify(watch->added);
+        watch->Notify(watch->removed);
     }
 }
 

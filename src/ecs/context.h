@@ -138,7 +138,7 @@ public:
     }
 
     /// Notifies the listeners of all changes since the last call, ordered by component name.
-    void Tell();
+    void NotifyListeners();
 
     /// Destroys the messages of this frame.
     void EndFrame();

@@ -18,7 +18,7 @@ TEST(EconomyFeatureTest, ChangeIsSavedImmediatelyAndReportedOnce)
     const Hook counting = app.save.onCacheSaved.Add([&] { ++written; });
     const auto frame = [&] {
         feature.Run();
-        app.core.Tell();
+        app.core.NotifyListeners();
         app.core.EndFrame();
         app.save.EndFrame(0);
     };

@@ -168,7 +168,7 @@ struct ListeningTest : ContextTest {
     std::vector<std::string> Tell()
     {
         heard.clear();
-        context.Tell();
+        context.NotifyListeners();
         return heard;
     }
 };

@@ -31,7 +31,7 @@ struct OnlineGame {
         app.realtime.Dispatch();
         systems.Run();
         for (Context* context : {&app.game, &app.core}) {
-            context->Tell();
+            context->NotifyListeners();
             context->EndFrame();
         }
     }

@@ -78,7 +78,7 @@ TEST(ProfileViewTest, ForgetsPreviousOpponent)
     const auto paint = [&](std::map<ShipSkin, std::string> skins) {
         ProfileOf(game.app, data::PlayerPropertyOwner::NonSelf)
             .Replace<PlayerPropertySpot>(PlayerPropertySpots{.shipSkins = std::move(skins)});
-        game.app.game.Tell();
+        game.app.game.NotifyListeners();
         return view.property("paint").toMap().keys();
     };
     EXPECT_EQ(paint({{ShipSkin::Carrier, "default/default_03"}}), QStringList{"carrier"});
