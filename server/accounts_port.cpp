@@ -31,7 +31,7 @@ awaitable<std::invoke_result_t<Deed>> AccountsPort::Do(Deed deed)
 
 /// Messages for one client.
 struct AccountsPort::News {
-    void Tell(const std::string& text) { send ? send(text) : early.push_back(text); }
+    void Deliver(const std::string& text) { send ? send(text) : early.push_back(text); }
 
     std::function<void(const std::string&)> send;
     std::vector<std::string> early; ///< Messages that arrived before the WebSocket was open.
@@ -48,7 +48,7 @@ public:
         // Not in the captures below, where GCC 12 would destroy `news` twice.
         const auto network = co_await asio::this_coro::executor;
         const auto tell = [news, network](const std::string& text) {
-            asio::post(network, [news, text] { news->Tell(text); });
+            asio::post(network, [news, text] { news->Deliver(text); });
         };
         const bool isWelcome = co_await desk.Do([&] { return desk.server.Enter(number, Translate(request), tell); });
         if (!isWelcome)

@@ -124,7 +124,7 @@ nk.register_rt_before(function(context, message)
 end, "ChannelJoin")
 
 -- Tells clients in the chat to fetch the list of members again. Not stored, because the history is limited.
-local function tell_of_request(context, group_id)
+local function report_request(context, group_id)
   nk.channel_message_send("3." .. group_id .. "..", {type = 10}, context.user_id, context.username, false)
 end
 
@@ -155,7 +155,7 @@ end, "JoinGroup")
 
 nk.register_req_after(function(context, output, input)
   if role(context.user_id, input.group_id) == 3 and not read("limits", "asked", context.user_id).before then
-    tell_of_request(context, input.group_id)
+    report_request(context, input.group_id)
   end
   shorten_history(input.group_id)
 end, "JoinGroup")
@@ -165,7 +165,7 @@ end, "JoinGroup")
 nk.register_req_before(function(context, input)
   if role(context.user_id, input.group_id) == 3 then
     nk.group_users_kick(input.group_id, {context.user_id})
-    tell_of_request(context, input.group_id)
+    report_request(context, input.group_id)
   end
   return input   -- leaving a clan without being a member does nothing
 end, "LeaveGroup")

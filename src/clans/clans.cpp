@@ -83,7 +83,7 @@ void Clans::Join(const std::string& clanId)
         if (joined || joined.failure.reason != Reason::Invalid || !clan)
             return End(joined);
         clan->isFull = true;
-        Tell("clanFull");
+        ShowMessage("clanFull");
         End(Done());
     });
 }
@@ -102,7 +102,7 @@ void Clans::Leave()
                 Forget(id);
             const bool isRefused = !gone && gone.failure.reason == Reason::Invalid;
             if (isRefused)
-                Tell("lastCaptain");
+                ShowMessage("lastCaptain");
             End(isRefused ? Done() : gone);
         });
     });
@@ -116,7 +116,7 @@ std::vector<WishFault> Clans::Found(ClanWish wish)
     if (!faults.empty() || page.own || founding.IsAsked())
         return faults;
     if (founding.IsOpen()) {
-        Tell("clanUnknown");
+        ShowMessage("clanUnknown");
         groups.Want();
     } else
         founding.Begin(wish);
@@ -374,11 +374,11 @@ void Clans::End(const Answer<Done>& answer)
     if (page.own)
         own.errand.Want();
     if (!answer)
-        Tell(answer.failure.reason == Reason::NotFound ? "clanChanged" : "clanFailed");
+        ShowMessage(answer.failure.reason == Reason::NotFound ? "clanChanged" : "clanFailed");
     Show();
 }
 
-void Clans::Tell(const char* message) { app.ui.Create().Add<UiMessage>(message); }
+void Clans::ShowMessage(const char* message) { app.ui.Create().Add<UiMessage>(message); }
 
 void Clans::Show()
 {

@@ -88,7 +88,7 @@ private:
     void Begin();
     /// Call after every action, successful or not.
     void End(const Answer<Done>& answer);
-    void Tell(const char* message);
+    void ShowMessage(const char* message);
     void Show();
 
     App& app;

@@ -76,7 +76,7 @@ void LiveRoom::Enter(Connection& newcomer)
     seats.push_back({{.number = number, .userId = newcomer.userId}, &newcomer});
     table.Arrive(newcomer.userId);
     SendSnapshot(seats.back());
-    Tell(news::PlayerEntered{seats.back().player}, &newcomer);
+    SendToAll(news::PlayerEntered{seats.back().player}, &newcomer);
     TellWhatFollows();
 }
 
@@ -93,7 +93,7 @@ void LiveRoom::Return(Connection& player)
     seat.roomChanges = 0;
     table.Arrive(player.userId);
     SendSnapshot(seat);
-    Tell(news::PlayerEntered{seat.player}, &player);
+    SendToAll(news::PlayerEntered{seat.player}, &player);
 }
 
 void LiveRoom::Leave(Connection& player, bool becomeInactive)
@@ -108,14 +108,14 @@ void LiveRoom::Leave(Connection& player, bool becomeInactive)
     table.Leave(player.userId, seconds());
     if (!keepsSeat)
         seats.erase(seat);
-    Tell(news::PlayerLeft{number, keepsSeat});
+    SendToAll(news::PlayerLeft{number, keepsSeat});
 
     const auto heir = std::ranges::find_if(seats, IsActive);
     if (heir == seats.end()) {
         emptySince = seconds();
     } else if (number == owner) {
         owner = heir->player.number;
-        Tell(news::OwnerChanged{owner});
+        SendToAll(news::OwnerChanged{owner});
     }
     TellWhatFollows();
 }
@@ -126,7 +126,7 @@ void LiveRoom::Handle(const Connection& from, const request::SetAccess& access)
         return;
     state.open = access.open;
     state.visible = access.visible;
-    Tell(news::AccessChanged{access.open, access.visible}, &from);
+    SendToAll(news::AccessChanged{access.open, access.visible}, &from);
 }
 
 void LiveRoom::Handle(const Connection& from, const request::SetRoomProperties& written)
@@ -160,12 +160,12 @@ void LiveRoom::Handle(const Connection& from, const request::SetPlayerProperties
             changes.Set(entry.first, entry.second);
         }
     if (!changes.empty())
-        Tell(news::PlayerPropertiesChanged{player.number, changes}, &from);
+        SendToAll(news::PlayerPropertiesChanged{player.number, changes}, &from);
 }
 
 void LiveRoom::Handle(const Connection& from, const request::SendEvent& event)
 {
-    Tell(news::EventSent{event.code, event.text}, &from);
+    SendToAll(news::EventSent{event.code, event.text}, &from);
 }
 
 void LiveRoom::Update()
@@ -184,7 +184,7 @@ void LiveRoom::EndSeats()
         }
         const int number = seat->player.number;
         seat = seats.erase(seat);
-        Tell(news::SeatLost{number});
+        SendToAll(news::SeatLost{number});
     }
 }
 
@@ -201,7 +201,7 @@ double LiveRoom::Lifetime() const { return table.HasResult() ? Referee::resultLi
 
 bool LiveRoom::IsOver() const { return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(); }
 
-void LiveRoom::Tell(const News& news, const Connection* except) const
+void LiveRoom::SendToAll(const News& news, const Connection* except) const
 {
     for (const Seat& seat : seats)
         if (seat.connection && seat.connection != except)

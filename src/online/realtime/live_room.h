@@ -103,7 +103,7 @@ private:
     double Lifetime() const;
     void TellWhatFollows();
     void EndSeats();
-    void Tell(const News& news, const Connection* except = nullptr) const;
+    void SendToAll(const News& news, const Connection* except = nullptr) const;
     void SendSnapshot(const Seat& to) const;
 
     const std::function<double()>& seconds;
