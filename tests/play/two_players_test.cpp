@@ -89,7 +89,7 @@ TEST(TwoPlayersTest, SamePlayersCanMeetAgain)
             EXPECT_EQ(captain->app.navigator.Current(),
                       captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
     }
-    EXPECT_FALSE(match.rooms.AreNeeded()) << "a server that is shutting down does not wait for players at the result";
+    EXPECT_FALSE(match.rooms.AreInUse()) << "a server that is shutting down does not wait for players at the result";
     for (Captain* captain : {&match.one, &match.two})
         captain->app.core.Set<ResetGameContext>();
     match.Play([] { return false; }, .1f);

@@ -136,7 +136,7 @@ void Rooms::Update()
     }
 }
 
-bool Rooms::AreNeeded() const
+bool Rooms::AreInUse() const
 {
     return std::ranges::any_of(connections, [](const auto& client) { return !client.second->room; }) ||
         std::ranges::any_of(rooms, [](const auto& room) { return !room.second->IsSettled(); });
@@ -165,7 +165,7 @@ LiveRoom* Rooms::Find(const std::string& name)
 
 LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection& client)
 {
-    if (isResting)
+    if (isDraining)
         return nullptr;
     const auto list = openRooms.find(LiveRoom::ListFor(wish));
     if (list == openRooms.end())

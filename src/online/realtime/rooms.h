@@ -57,9 +57,9 @@ public:
     void Update();
 
     /// Starts no new matches from now on. Running matches continue.
-    void Rest() { isResting = true; }
+    void Drain() { isDraining = true; }
     /// Whether any player is in a match, joining one, or able to return to one.
-    bool AreNeeded() const;
+    bool AreInUse() const;
 
     double ServerTime() const { return seconds(); }
     std::size_t PlayerCount() const { return connections.size(); }
@@ -76,7 +76,7 @@ private:
     void List(LiveRoom& room);
     void Unlist(LiveRoom& room);
 
-    bool IsFull() const { return isResting || connections.size() > capacity.players; }
+    bool IsFull() const { return isDraining || connections.size() > capacity.players; }
     bool MakeSpace(const Connection& client);
     LiveRoom& Create(const request::CreateRoom& wish, const Connection& client);
     void Enter(LiveRoom& room, Connection& newcomer);
@@ -103,7 +103,7 @@ private:
     /// Rooms ordered by the time of their next change without player input, then by age.
     std::map<std::pair<double, int>, LiveRoom*> dueRooms;
     Capacity capacity;
-    bool isResting = false;
+    bool isDraining = false;
     /// Oldest first, by the name of the `Opener`.
     std::unordered_map<std::string, std::vector<LiveRoom*>> openedBy;
 };

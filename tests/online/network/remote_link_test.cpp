@@ -136,7 +136,7 @@ TEST(RemoteLinkTest, FullServerRedirectsToNextOne)
     TestServer full(0), resting, third;
     full.next = "rooms2.example.org";
     resting.next = "rooms3.example.org:443";
-    resting.rooms.Rest();
+    resting.rooms.Drain();
     third.now = 5; // each server has its own clock
     RemoteDevice anna(full), omid(resting);
     for (RemoteDevice* player : {&anna, &omid})

@@ -332,7 +332,7 @@ TEST_F(RoomsTest, FullServerOnlyAllowsJoiningWaitingPlayers)
     sara.client.JoinRandomRoom({});
     EXPECT_THAT(sara.Frame(), ElementsAre("joined room"));
 
-    small.Rest();
+    small.Drain();
     sara.client.Disconnect();
     sara.client.Connect("sara");
     sara.Frame();

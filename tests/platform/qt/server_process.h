@@ -33,7 +33,7 @@ public:
     }
     ~ServerProcess() { Kill(); }
 
-    void Rest() { kill(static_cast<pid_t>(process.processId()), SIGTERM); }
+    void Drain() { kill(static_cast<pid_t>(process.processId()), SIGTERM); }
     void Kill()
     {
         process.kill();

@@ -79,7 +79,7 @@ TEST(ServerProcessesTest, ServerExitsAfterLastMatch)
     omid.client.JoinRandomRoom({});
     ASSERT_TRUE(omid.Hears("joined room"));
 
-    first.Rest();
+    first.Drain();
     QThread::msleep(1100);
     sara.client.JoinRandomRoom({});
     ASSERT_TRUE(sara.Hears("random join failed: No matching open room"));
