@@ -93,7 +93,7 @@ struct Voyage {
     bool IsRestoring() const { return stage == Stage::Returning || stage == Stage::Resigning; }
 
     /// Whether the player has to answer, wait for or read something, whatever screen is shown.
-    bool HasTheFloor() const { return stage == Stage::Asked || stage == Stage::Returning || word != Word::None; }
+    bool NeedsAttention() const { return stage == Stage::Asked || stage == Stage::Returning || word != Word::None; }
 
     auto operator<=>(const Voyage&) const = default;
 

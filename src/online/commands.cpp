@@ -7,5 +7,5 @@ using Event = Voyage::Event;
 
 void CancelSearch(App& app) { Report(app, {.what = Event::Cancelled}); }
 void ReturnToMatch(App& app) { Report(app, WithWayBack(app, Event::WentBack)); }
-void GiveReturnUp(App& app) { Report(app, WithWayBack(app, Event::GaveUp)); }
-void HaveRead(App& app) { Report(app, WithWayBack(app, Event::HasRead)); }
+void DeclineReturn(App& app) { Report(app, WithWayBack(app, Event::GaveUp)); }
+void DismissMessage(App& app) { Report(app, WithWayBack(app, Event::HasRead)); }

@@ -7,6 +7,6 @@ class App;
 void CancelSearch(App& app);
 void ReturnToMatch(App& app);
 /// The match is lost, unless it was already decided.
-void GiveReturnUp(App& app);
+void DeclineReturn(App& app);
 /// Confirms a message about a failed search or return.
-void HaveRead(App& app);
+void DismissMessage(App& app);

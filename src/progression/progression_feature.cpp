@@ -44,7 +44,7 @@ void PlayMatchRewards_System(App& app, const Entities&)
     const ScreenName screen = app.navigator.Current();
     if (screen != screens::MainMenu && screen.category == screens::MainMenu.category)
         show.ShowPurse();
-    if (screen != screens::MainMenu || show.isCovered || app.voyage.HasTheFloor())
+    if (screen != screens::MainMenu || show.isCovered || app.voyage.NeedsAttention())
         return show.LookAway();
     if (!show.Play(std::min(app.frameTime, .2f))) // limits the time step after the device was suspended
         return;

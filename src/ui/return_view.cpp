@@ -54,12 +54,12 @@ void ReturnView::accept()
 
 void ReturnView::decline()
 {
-    GiveReturnUp(app);
+    DeclineReturn(app);
     Read();
 }
 
 void ReturnView::dismiss()
 {
-    HaveRead(app);
+    DismissMessage(app);
     Read();
 }

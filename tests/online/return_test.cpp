@@ -252,7 +252,7 @@ TEST(ReturnTest, ResigningWonMatchStillPays)
             return match.Play({&match.stays, &restarted}, done, 1);
         };
         ASSERT_TRUE(play([&] { return IsAsked(restarted); }));
-        GiveReturnUp(restarted.app);
+        DeclineReturn(restarted.app);
         EXPECT_TRUE(play([&] { return restarted.app.core.Has<LastMatchReward>(); }));
         EXPECT_EQ(restarted.app.save.GetString("PlayerStreak"), isWon ? "1" : "-1");
         play([] { return false; });
@@ -306,13 +306,13 @@ TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
     for (const float seconds : {6, 60}) {
         play(seconds);
         EXPECT_EQ(app.voyage.word, Voyage::Word::NoConnection);
-        HaveRead(app);
+        DismissMessage(app);
         play(1);
         EXPECT_EQ(app.voyage.stage, Voyage::Stage::Asked) << "the player can still decline";
         if (seconds == 6)
             ReturnToMatch(app);
     }
-    GiveReturnUp(app);
+    DeclineReturn(app);
     play(6);
     EXPECT_EQ(app.voyage.stage, Voyage::Stage::Ashore);
     EXPECT_EQ(app.voyage.word, Voyage::Word::None);
@@ -399,7 +399,7 @@ TEST(ReturnTest, MainMenuAsksAfterRestart)
         play(1);
         EXPECT_TRUE(IsAsked(restarted));
 
-        returns ? ReturnToMatch(restarted.app) : GiveReturnUp(restarted.app);
+        returns ? ReturnToMatch(restarted.app) : DeclineReturn(restarted.app);
         play(2);
         EXPECT_EQ(restarted.app.navigator.Current(), returns ? screens::GameBoard : screens::MainMenu);
         EXPECT_EQ(restarted.app.game.Has<SelfPlayer>(), returns);

@@ -121,7 +121,7 @@ void Traveller::LookAfter()
         app.navigator.Current() == screens::MainMenu || app.navigator.Current() == screens::BoardSetUp;
     idle = isInMenu && isRecovered ? idle + HeadlessGame::frame : 0;
     if (isInMenu && std::fmod(idle, 1) < HeadlessGame::frame)
-        HaveRead(app); // the message about the failure
+        DismissMessage(app); // the message about the failure
 }
 
 void Traveller::CountWait()

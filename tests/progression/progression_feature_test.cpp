@@ -128,7 +128,7 @@ TEST_F(ProgressionFeatureTest, MenuShowsRewardsOnce)
     app.navigator.Send("Loading", "Finished");
     player.Frame();
     EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "a message is shown first";
-    HaveRead(app);
+    DismissMessage(app);
     player.Frame();
     EXPECT_EQ(app.core.Get<PlayMatchRewardsAnimation>().value, RewardShow::Scene::Coins);
     EXPECT_TRUE(player.RunUntil(
