@@ -68,7 +68,7 @@ QString IslandsView::Look() const
     return IslandPicture(isAshore || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value);
 }
 
-QString IslandsView::Haven() const
+QString IslandsView::AffordableIsland() const
 {
     const ScreenName screen = app.navigator.Current();
     const bool isChoosing = screen == screens::MainMenu;
@@ -85,6 +85,6 @@ void IslandsView::turn(int island)
 }
 
 void IslandsView::goHome() { turn(Home()); }
-void IslandsView::goToHaven() { turn(PayableIsland(app.economy)); }
+void IslandsView::goToAffordableIsland() { turn(PayableIsland(app.economy)); }
 
 void IslandsView::play() { Play(app, page); }

@@ -14,7 +14,7 @@ class IslandsView : public Presenter {
     Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies
     Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the displayed island, or of the match
     /// The name of an affordable island if the player cannot afford the selected one, otherwise empty.
-    Q_PROPERTY(QString haven READ Haven NOTIFY changed)
+    Q_PROPERTY(QString affordableIsland READ AffordableIsland NOTIFY changed)
 
 public:
     explicit IslandsView(App& app);
@@ -22,12 +22,12 @@ public:
     QVariantList Islands() const;
     int PerWin() const;
     QString Look() const;
-    QString Haven() const;
+    QString AffordableIsland() const;
 
     Q_INVOKABLE void turn(int island);
     /// Shows the island where the player can win the next trophy.
     Q_INVOKABLE void goHome();
-    Q_INVOKABLE void goToHaven();
+    Q_INVOKABLE void goToAffordableIsland();
     Q_INVOKABLE void play();
 
 Q_SIGNALS:
