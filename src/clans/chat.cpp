@@ -75,9 +75,9 @@ bool ClanChat::Say(const std::string& text)
     return true;
 }
 
-void ClanChat::TakeBack(const std::string& messageId)
+void ClanChat::DeleteMessage(const std::string& messageId)
 {
-    app.newsSocket.TakeBack(channel, messageId, [](const Answer<ChatEntry>&) {});
+    app.newsSocket.DeleteMessage(channel, messageId, [](const Answer<ChatEntry>&) {});
 }
 
 bool ClanChat::Handle(const ChatEntry& message)

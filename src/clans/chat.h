@@ -23,7 +23,7 @@ public:
 
     /// Returns false if the text is blank or another one is being sent.
     bool Say(const std::string& text);
-    void TakeBack(const std::string& messageId);
+    void DeleteMessage(const std::string& messageId);
 
     /// Returns false if the message belongs to another chat.
     bool Handle(const ChatEntry& message);

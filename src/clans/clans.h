@@ -48,7 +48,7 @@ public:
     /// The text appears when the server has confirmed it. Returns false if it is blank.
     bool Say(const std::string& text) { return chat.Say(text); }
     /// Deletes one of the player's own texts for everybody.
-    void TakeBack(const std::string& messageId) { chat.TakeBack(messageId); }
+    void DeleteMessage(const std::string& messageId) { chat.DeleteMessage(messageId); }
 
     const BadWords& Words() const { return badWords; }
 

@@ -620,10 +620,10 @@ TEST(Clans, RemoveDeletedTexts)
         Pass({&founder, &other});
     }
     const auto said = [&] { return std::ranges::find(founder.page.messages, "one", &ClanMessage::text)->id; };
-    other.clans.TakeBack(said());
+    other.clans.DeleteMessage(said());
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), ElementsAre("one", "two")) << "players can only delete their own texts";
-    founder.clans.TakeBack(said());
+    founder.clans.DeleteMessage(said());
     Pass({&founder, &other});
     EXPECT_THAT(founder.Texts(), ElementsAre("two"));
     EXPECT_THAT(other.Texts(), ElementsAre("two"));
