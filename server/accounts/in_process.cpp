@@ -179,7 +179,7 @@ void Worker::Work(const std::string& file, const Server::Settings& settings)
 
 void Worker::Serve(Database& database, const Server::Settings& settings)
 {
-    Server server(database, RealOutside(), settings);
+    Server server(database, RealEnvironment(), settings);
     const auto isCalled = [this] { return isOver || !tasks.empty(); };
     for (bool isSettled = true;;) {
         std::unique_lock lock(mutex);

@@ -22,8 +22,9 @@ struct Town {
         server.reset();
         if (file != memory)
             database = accounts::Database(file);
-        const accounts::Outside outside{[this] { return now; }, [this](std::size_t size) { return Bytes(size); }};
-        server.emplace(database, outside, accounts::Server::Settings{"key", {60, 3600}, titleData});
+        const accounts::Environment environment{[this] { return now; },
+                                                [this](std::size_t size) { return Bytes(size); }};
+        server.emplace(database, environment, accounts::Server::Settings{"key", {60, 3600}, titleData});
     }
 
     std::string Bytes(std::size_t size)

@@ -75,7 +75,7 @@ struct Town {
     std::int64_t now = 1'000'000;
     int last = 0;
     Database database{":memory:"};
-    Server server{database, {[this] { return now; }, RealOutside().random}, {"key", {100'000, 100'000}}};
+    Server server{database, {[this] { return now; }, RealEnvironment().random}, {"key", {100'000, 100'000}}};
 };
 
 } // namespace
