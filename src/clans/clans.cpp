@@ -108,7 +108,7 @@ void Clans::Leave()
     });
 }
 
-std::vector<WishFault> Clans::Found(ClanWish wish)
+std::vector<WishFault> Clans::Create(ClanWish wish)
 {
     wish.name = Readable(wish.name);
     wish.description = Readable(wish.description);

@@ -43,7 +43,7 @@ public:
     void Leave();
     /// Creates a clan. Takes the price, and refunds it if the clan could not be created, in a later run if necessary.
     /// If the input is invalid, returns the faults and does nothing else.
-    std::vector<WishFault> Found(ClanWish wish);
+    std::vector<WishFault> Create(ClanWish wish);
     void Act(const std::string& userId, MemberAct act);
     /// The text appears when the server has confirmed it. Returns false if it is blank.
     bool Say(const std::string& text) { return chat.Say(text); }

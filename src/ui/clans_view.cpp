@@ -240,7 +240,7 @@ void ClansView::create(const QString& name, const QString& description, int badg
                        int level)
 {
     faults =
-        app.clans.Found({name.toStdString(), description.toStdString(), province.toStdString(), badge, level, open});
+        app.clans.Create({name.toStdString(), description.toStdString(), province.toStdString(), badge, level, open});
     Q_EMIT changed();
 }
 

@@ -41,7 +41,7 @@ struct Sailor : Citizen {
     void Found(bool isOpen = true)
     {
         Enrich();
-        EXPECT_THAT(clans.Found({"Sea Wolves", "We play", "23", 4, 10, isOpen}), IsEmpty());
+        EXPECT_THAT(clans.Create({"Sea Wolves", "We play", "23", 4, 10, isOpen}), IsEmpty());
         Frame(20);
     }
     std::vector<std::string> Texts() const
@@ -161,7 +161,7 @@ TEST(Clans, RejectPlayersOfOtherClans)
     closed.Found(false);
     asker.Join();
     open.Enrich();
-    open.clans.Found({"Sharks", "We play", "23"});
+    open.clans.Create({"Sharks", "We play", "23"});
     Pass({&open});
     asker.clans.Join(open.page.own->id);
     closed.clans.Act(asker.Id(), MemberAct::Accept);
@@ -271,7 +271,7 @@ TEST(Clans, ArePaidOnceDespiteDoubleTap)
     founder.clans.Open();
     founder.Frame(1); // the founder's list of groups is being fetched, without the new one
     for (int tap = 0; tap < 2; ++tap)
-        founder.clans.Found({"Sea Wolves", "We play every evening, and whoever loses sings a song.", "23"});
+        founder.clans.Create({"Sea Wolves", "We play every evening, and whoever loses sings a song.", "23"});
     for (int frame = 0; frame < 10; ++frame) {
         founder.Frame(1);
         EXPECT_EQ(founder.Coins(), 4000);
@@ -293,7 +293,7 @@ TEST(Clans, KeepPaymentPendingUntilServerResponds)
     founder.Found();
     EXPECT_EQ(founder.Coins(), 4000);
     EXPECT_EQ(founder.page.founding, ClanPage::Founding::None) << "the player does not have to wait";
-    founder.clans.Found({"Sea Wolves", "We play", "23"});
+    founder.clans.Create({"Sea Wolves", "We play", "23"});
     EXPECT_EQ(founder.Coins(), 4000) << "the price is taken once";
     town.isDown = false;
     founder.Frame(70, 1);
@@ -336,7 +336,7 @@ TEST(Clans, SettlePaymentAfterKill)
             founder.Enrich();
             town.isDown = !arrived;
             town.loseAnswersTo = "POST/v2/group";
-            founder.clans.Found({"Sea Wolves", "We play", "23"});
+            founder.clans.Create({"Sea Wolves", "We play", "23"});
             founder.Frame(1);
             secrets = founder.device.secrets;
         }
@@ -359,7 +359,7 @@ TEST(Clans, CostFullPriceOrNothingOnAnyFailure)
             Sailor founder(town);
             founder.Frame();
             founder.Enrich();
-            founder.clans.Found({"Sea Wolves", "We play", "23", 0, 10});
+            founder.clans.Create({"Sea Wolves", "We play", "23", 0, 10});
             founder.Frame(step);
             if (isKilled)
                 town.Start();
@@ -449,7 +449,7 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
         Sailor& founder = *founders.emplace_back(std::make_unique<Sailor>(town));
         founder.Frame();
         founder.Enrich();
-        founder.clans.Found({"Clan " + std::string(1, char('A' + i)), "We play", "23"});
+        founder.clans.Create({"Clan " + std::string(1, char('A' + i)), "We play", "23"});
         founder.Frame(20);
     }
     town.database.Do("UPDATE clan SET max_count = 1 WHERE name LIKE '%A'");
@@ -780,7 +780,7 @@ void Live(unsigned seed, bool isStormy)
     };
     for (int i = 0; i < 3; ++i) {
         crew[i]->Enrich();
-        crew[i]->clans.Found({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
+        crew[i]->clans.Create({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
     }
     pass(20);
     const accounts::Json clans = town.database.Rows("SELECT id FROM clan", {});

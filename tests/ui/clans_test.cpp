@@ -32,7 +32,7 @@ struct ClansViewTest : testing::Test {
         Pass();
         const auto& coin = *founder.app.catalog.Find<data::Currency>("coin");
         founder.app.economy.wallet.Set(coin, 5000);
-        founder.clans.Found({.name = "Sea Wolves", .description = "We play", .province = "23", .isOpen = false});
+        founder.clans.Create({.name = "Sea Wolves", .description = "We play", .province = "23", .isOpen = false});
         Pass();
         other.clans.Join(founder.clans.Page().own->id);
         Pass();

@@ -239,7 +239,7 @@ void VisitPeople(const Camera& camera)
 
     const auto found = [&](Citizen& founder, const char* name, const char* about, bool isOpen, int badge) {
         founder.app.economy.wallet.Set(*founder.app.catalog.Find<data::Currency>("coin"), 5000);
-        Expect(founder.app.clans.Found({name, about, "23", badge, 10, isOpen}).empty(), "a clan is founded");
+        Expect(founder.app.clans.Create({name, about, "23", badge, 10, isOpen}).empty(), "a clan is founded");
         settle();
     };
     found(others[0], camera.Say("Sea Wolves", "گرگ‌های دریا"),
