@@ -91,10 +91,11 @@ Feature VoyageFeature(App& app)
         .On<Report_UiVisibleView_System>(app.ui.Added<UiVisibleView>())
         .On<JoinLobby_Welcomed_System>(game.Added<OnWelcomed>())
         .On<DeleteUserId_AuthFailed_System>(game.Added<OnAuthenticationFailed>())
+        // A returning player can receive the result and the match in one frame, so the result comes first. Both were
+        // received in the previous frame, so they precede the news: a lost connection does not undo a result.
+        .On<Report_MatchFinished_System>(game.Added<MatchFinished>())
+        .On<Report_RoomMatch_System>(game.Added<RoomMatch>())
         .On<Report_News_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
                                 game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
-                                game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>())
-        // Before `RoomMatch`: a returning player can receive both in one frame.
-        .On<Report_MatchFinished_System>(game.Added<MatchFinished>())
-        .On<Report_RoomMatch_System>(game.Added<RoomMatch>());
+                                game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>());
 }

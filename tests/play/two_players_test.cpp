@@ -128,6 +128,18 @@ TEST(TwoPlayersTest, QuittingLosesOnBothDevices)
     EXPECT_EQ(match.rooms.RoomCount(), 0u) << "all players know the result";
 }
 
+TEST(TwoPlayersTest, WinIsPaidIfConnectionIsLostRightAfterLastShot)
+{
+    TwoPlayers match(1);
+    ASSERT_TRUE(match.Begin());
+    ASSERT_TRUE(match.Play([&] { return match.first.Has<Winner>() || match.second.Has<Winner>(); }, 1200));
+    const App& winner = match.first.Has<Winner>() ? match.one.app : match.two.app;
+    for (int connection = 1; match.rooms.PlayerCount() > 0; ++connection)
+        match.rooms.Remove(connection);
+    match.Play([] { return false; }, HeadlessGame::frame);
+    EXPECT_FALSE(IsResultOwed(winner.economy));
+}
+
 TEST(TwoPlayersTest, RemainingPlayerWinsIfOtherNeverReturns)
 {
     for (const bool ownerLeaves : {true, false}) {
