@@ -111,7 +111,7 @@ std::vector<News> RemoteLink::Receive()
         for (const std::string& text : socket->Receive())
             if (stage != Stage::Closed && stage != Stage::Opening)
                 Handle(text, news);
-    if (stage != Stage::Closed)
+    if (stage != Stage::Closed && news.empty()) // the game first has to handle what arrived before the failure
         LookForFailure(news);
     if (stage == Stage::Welcomed && seconds() - lastPing >= pingInterval)
         Ask();

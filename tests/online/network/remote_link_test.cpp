@@ -131,6 +131,20 @@ TEST(RemoteLinkTest, ReportsReasonOfLostConnection)
     }
 }
 
+TEST(RemoteLinkTest, DeliversLastMessagesBeforeLostConnection)
+{
+    TestServer server{100, {}};
+    RemoteDevice anna(server), omid(server);
+    anna.Connect("anna");
+    omid.Connect("omid");
+    anna.device.client.CreateRoom("sea", {});
+    anna.device.Frame();
+    omid.device.client.JoinRandomRoom({});
+    anna.socket->state = WebSocket::State::Lost;
+    EXPECT_THAT(anna.device.Frame(), ElementsAre("entered: 2"));
+    EXPECT_THAT(anna.device.Frame(), ElementsAre("disconnected: ConnectionLost"));
+}
+
 TEST(RemoteLinkTest, FullServerRedirectsToNextOne)
 {
     TestServer full(0), resting, third;
