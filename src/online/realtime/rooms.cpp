@@ -2,6 +2,8 @@
 
 #include "online/realtime/live_room.h"
 
+#include <limits>
+
 namespace realtime {
 
 /// Handles the requests of one connection.
@@ -187,7 +189,7 @@ void Rooms::List(LiveRoom& room)
         dueRooms[{room.notes.dueAt, room.notes.number}] = &room;
     if (!room.IsOpen())
         return;
-    room.notes.rank = {-static_cast<int>(room.PlayerCount()), room.notes.number};
+    room.notes.rank = {random.Below(std::numeric_limits<int>::max()), room.notes.number};
     room.notes.lists = room.Lists();
     for (const std::string& name : room.notes.lists)
         openRooms[name][room.notes.rank] = &room;

@@ -2,6 +2,7 @@
 
 #include "online/realtime/link.h"
 #include "online/realtime/referee.h"
+#include "platform/random.h"
 
 #include <functional>
 #include <map>
@@ -98,10 +99,12 @@ private:
     std::map<int, std::unique_ptr<Connection>> connections;
     int lastRoom = 0;
     std::unordered_map<std::string, std::unique_ptr<LiveRoom>> rooms; ///< By name.
-    /// Rooms that can be joined, by listed property. The fullest rooms come first, then the oldest.
+    /// Rooms that can be joined, by listed property. They are in random order, so that a player who joins rooms and
+    /// never plays cannot stand between all others.
     std::unordered_map<std::string, std::map<std::pair<int, int>, LiveRoom*>> openRooms;
     /// Rooms ordered by the time of their next change without player input, then by age.
     std::map<std::pair<double, int>, LiveRoom*> dueRooms;
+    Random random;
     Capacity capacity;
     bool isDraining = false;
     /// Oldest first, by the name of the `Opener`.

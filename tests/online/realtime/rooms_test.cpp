@@ -1,6 +1,7 @@
 #include "online/realtime/device.h"
 
 #include <list>
+#include <set>
 
 namespace realtime {
 namespace {
@@ -48,30 +49,36 @@ TEST_F(RoomsTest, RandomJoinRequiresMatchingRoom)
     }
 }
 
-TEST_F(RoomsTest, RandomJoinPrefersFullestThenOldestRoom)
+TEST_F(RoomsTest, RandomJoinReachesEveryWaitingPlayer)
 {
-    const RoomOptions forThree{.maxPlayers = 3};
     std::list<Device> hosts;
-    for (const char* name : {"old", "young", "youngest"}) {
-        hosts.emplace_back(rooms, name).client.CreateRoom(name, forThree);
+    for (const char* name : {"idle 1", "idle 2", "idle 3", "anna", "omid"}) {
+        hosts.emplace_back(rooms, name).client.CreateRoom(name, {});
         hosts.back().Frame();
     }
-    std::list<Device> guests;
-    const auto roomOfNext = [&](const std::string& userId) {
-        Device& guest = guests.emplace_back(rooms, userId);
-        guest.client.JoinRandomRoom({}, 3);
+    Device guest(rooms, "omid");
+    std::set<std::string> met;
+    for (int attempt = 0; attempt < 200; ++attempt) {
+        guest.client.JoinRandomRoom({});
         guest.Frame();
-        return guest.client.IsInRoom() ? guest.client.CurrentRoom()->name : "(none)";
-    };
-    EXPECT_EQ(roomOfNext("a"), "old");
-    EXPECT_EQ(roomOfNext("b"), "old") << "prefers the fullest room with a free seat";
-    EXPECT_EQ(roomOfNext("young"), "youngest") << "never joins a room with the same user";
-    EXPECT_EQ(roomOfNext("c"), "youngest");
-    EXPECT_EQ(roomOfNext("d"), "young");
+        met.insert(guest.client.CurrentRoom()->name);
+        guest.client.LeaveRoom(false);
+        guest.Frame();
+    }
+    EXPECT_THAT(met, ElementsAre("anna", "idle 1", "idle 2", "idle 3")) << "but never their own room";
+}
 
-    guests.back().client.LeaveRoom(true);
-    EXPECT_EQ(roomOfNext("e"), "young");
-    EXPECT_EQ(roomOfNext("f"), "(none)") << "inactive players keep their seats";
+TEST_F(RoomsTest, InactivePlayersKeepTheirSeats)
+{
+    Device host(rooms, "host"), guest(rooms, "guest"), late(rooms, "late");
+    host.client.CreateRoom("sea", {});
+    host.Frame();
+    guest.client.JoinRandomRoom({});
+    guest.Frame();
+    guest.client.LeaveRoom(true);
+    late.client.JoinRandomRoom({});
+    late.Frame();
+    EXPECT_FALSE(late.client.IsInRoom());
 }
 
 TEST_F(RoomsTest, JoiningPlayerGetsSnapshotThenChangesInOrder)
