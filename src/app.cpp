@@ -30,12 +30,14 @@ namespace {
 
 /// Seconds since 1970, for matches against the computer. While it is called every frame, the time advances with the
 /// frames, so that changing the device's clock neither extends nor ends a turn. After a pause, the device's clock is
-/// used.
+/// used, unless it was set back.
 std::function<double()> MatchTime(const App& app, const Clock& clock)
 {
     return [&, now = 0., asked = -1.]() mutable {
         const double passed = app.seconds - std::exchange(asked, app.seconds);
-        now = passed < 1 ? now + passed : std::chrono::duration<double>(clock.Now().time_since_epoch()).count();
+        now += passed;
+        if (passed >= 1)
+            now = std::max(now, std::chrono::duration<double>(clock.Now().time_since_epoch()).count());
         return now;
     };
 }

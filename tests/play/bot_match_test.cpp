@@ -84,6 +84,10 @@ TEST(BotMatchTest, ClockChangesDoNotAffectTurns)
         EXPECT_FALSE(match.captain.RunUntil(isTheirs, 29)) << jump;
         EXPECT_TRUE(match.captain.RunUntil(isTheirs, 2)) << jump;
     }
+    ASSERT_TRUE(match.captain.RunUntil(isMine, 31));
+    match.captain.device.clock.now -= std::chrono::hours(1);
+    match.captain.Frame(2); // long enough to look at the device's clock
+    EXPECT_TRUE(match.captain.RunUntil(isTheirs, 31));
 }
 
 TEST(BotMatchTest, TurnsEndOnTimeAfterClockChangeBetweenRuns)
