@@ -33,10 +33,10 @@ namespace {
 /// used, unless it was set back.
 std::function<double()> MatchTime(const App& app, const Clock& clock)
 {
-    return [&, now = 0., asked = -1.]() mutable {
+    return [&, now = 0., asked = -1., pauses = 0]() mutable {
         const double passed = app.seconds - std::exchange(asked, app.seconds);
         now += passed;
-        if (passed >= 1)
+        if (std::exchange(pauses, app.pauses) != app.pauses || passed > .5)
             now = std::max(now, std::chrono::duration<double>(clock.Now().time_since_epoch()).count());
         return now;
     };

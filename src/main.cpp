@@ -24,6 +24,7 @@
 #include <QTimer>
 #include <spdlog/spdlog.h>
 
+#include <algorithm>
 #include <chrono>
 #include <csignal>
 #include <cstdlib>
@@ -110,12 +111,14 @@ void PauseWith(const QGuiApplication& application, LifeCycleService& lifeCycle)
 /// covered and nothing is drawn.
 int Play(QGuiApplication& application, GameController& game)
 {
+    // Otherwise, the first frame after a pause would use up the time for returning to a match.
+    constexpr float longestFrame = 1;
     QElapsedTimer sinceLast;
     sinceLast.start();
     QTimer frames;
     frames.setTimerType(Qt::PreciseTimer);
     frames.callOnTimeout([&] {
-        game.Frame(float(sinceLast.restart()) / 1000);
+        game.Frame(std::min(float(sinceLast.restart()) / 1000, longestFrame));
         if (isToldToEnd)
             application.quit();
     });

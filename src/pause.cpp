@@ -24,6 +24,7 @@ void Pause::Begin()
 
 void Pause::End()
 {
+    ++app.pauses;
     app.backend.TryNow();
     Report(app, WithWayBack(app, Voyage::Event::Woke));
 }

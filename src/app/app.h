@@ -82,4 +82,5 @@ public:
     VoiceChat& voiceChat;                ///< voice chat with the opponent
     float frameTime = 0;                 ///< seconds since the previous frame
     double seconds = 0;                  ///< sum of all frame times
+    int pauses = 0;                      ///< number of times that the application was resumed
 };

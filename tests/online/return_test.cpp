@@ -330,7 +330,7 @@ std::string StateOf(App& app)
         add(side.shot.to_string(), side.sunk);
     if (const Entity holder = game.Holder<Turn>())
         add("turn", holder.Get<PlayerID>().value, holder.Get<Turn>().value, holder.Has<ShotOnItsWay>(),
-            std::round(holder.Get<TurnTimer>().value * 10) / 10);
+            std::lround(holder.Get<TurnTimer>().value / HeadlessGame::frame));
     for (const Entity weapon : game.With<WeaponKey>())
         add("\n", weapon.Has<BotWeapon>(), weapon.Get<WeaponKey>().value, weapon.Get<WeaponCoolDown>().value,
             weapon.Has<DisableUntilNextRound>());

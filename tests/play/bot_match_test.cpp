@@ -90,6 +90,20 @@ TEST(BotMatchTest, ClockChangesDoNotAffectTurns)
     EXPECT_TRUE(match.captain.RunUntil(isTheirs, 31));
 }
 
+TEST(BotMatchTest, PauseCountsAsPartOfTurn)
+{
+    BotMatch match(1);
+    ASSERT_TRUE(match.Begin());
+    const auto isTheirs = [&] { return match.game.Holder<Bot>().Has<Turn>(); };
+    ASSERT_TRUE(match.captain.RunUntil(isTheirs, 31));
+    ASSERT_TRUE(match.captain.RunUntil([&] { return !isTheirs(); }, 31));
+    match.captain.app.lifeCycle.PauseAction();
+    match.captain.device.clock.now += std::chrono::seconds(20);
+    match.captain.app.lifeCycle.ResumeAction();
+    EXPECT_FALSE(match.captain.RunUntil(isTheirs, 9));
+    EXPECT_TRUE(match.captain.RunUntil(isTheirs, 2));
+}
+
 TEST(BotMatchTest, TurnsEndOnTimeAfterClockChangeBetweenRuns)
 {
     BotMatch match(1);
