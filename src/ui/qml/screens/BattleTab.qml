@@ -78,6 +78,16 @@ Item {
                             width: 110
                             height: 30
                         }
+                        Picture {
+                            id: lock
+                            objectName: "lock"
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            y: 370
+                            visible: !place.island.open
+                            name: "icons/lock"
+                            size: 260
+                            Tap { onTapped: tip.explain(lock, closing.text) }
+                        }
                     }
                 }
             }
@@ -161,17 +171,6 @@ Item {
             size: 126
             icon: "clan"
             onClicked: tab.screens.open("Clans")
-        }
-
-        Picture {
-            id: lock
-            objectName: "lock"
-            x: (parent.width - width) / 2 + (tab.page - sea.at) * sea.breadth   // moves with its island
-            y: 370
-            visible: !tab.island.open
-            name: "icons/lock"
-            size: 260
-            Tap { onTapped: tip.explain(lock, closing.text) }
         }
     }
     Item {
