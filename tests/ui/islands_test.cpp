@@ -24,6 +24,16 @@ TEST(Islands, SuggestAffordableIsland)
     EXPECT_TRUE(game.WaitFor(screens::Boosters));
 }
 
+TEST(Islands, AreInPlaceWhenMenuOpens)
+{
+    ShownGame game;
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("profile"));
+    ASSERT_TRUE(game.Click("back"));
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    EXPECT_EQ(game.Find("islands")->property("at"), 0);
+}
+
 TEST(Islands, SwipeFollowsReadingDirection)
 {
     for (const auto& [language, way] : {std::pair{"en", 1}, {"fa", -1}}) {

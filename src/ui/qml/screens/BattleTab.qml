@@ -32,7 +32,7 @@ Item {
             id: sea
             objectName: "islands"
             readonly property real breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale   // distance to the next island
-            property real at: tab.page - finger.pull / breadth
+            property real at: tab.page - finger.pull
 
             anchors.horizontalCenter: parent.horizontalCenter
             width: 1180
@@ -97,13 +97,13 @@ Item {
                 grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // lets the items above handle their touches
                 target: null
                 yAxis.enabled: false
-                property real pull: 0
+                property real pull: 0         // share of the distance to the next island
                 property bool holds: false   // `active` changes too late to enable the animation below
-                onTranslationChanged: if (active) pull = translation.x
+                onTranslationChanged: if (active) pull = translation.x / sea.breadth
                 onActiveChanged: {
                     holds = active
-                    const next = tab.page - Math.sign(pull / sea.breadth)
-                    if (!active && Math.abs(pull) > 60 && tab.islands[next])
+                    const next = tab.page - Math.sign(pull)
+                    if (!active && Math.abs(pull) > .06 && tab.islands[next])
                         tab.road.turn(next)
                     pull = 0
                 }
