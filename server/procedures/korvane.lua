@@ -43,14 +43,23 @@ local function spend(user_id, thing, most, seconds)
                      value = {taken = spent.taken + 1, ends = spent.ends}, version = found and found.version or "*"}})
 end
 
+-- Adds the updates to the stored data and returns all of it. Two devices of a player can send updates at the same time.
+-- If the data has changed since it was read, it is read again, so that no update is lost.
 local function merge(context, payload, collection)
   local request = nk.json_decode(payload)
   local user_id = owner(context, request)
-  local map = read(collection, request.gameId, user_id)
-  for name, value in pairs(request.updates or {}) do map[name] = value end
-  nk.storage_write({{collection = collection, key = request.gameId, user_id = user_id,
-                     value = map, permission_read = 1, permission_write = 0}})
-  return object(map)
+  for _ = 1, 10 do
+    local found = nk.storage_read({{collection = collection, key = request.gameId, user_id = user_id}})[1]
+    local map = found and found.value or {}
+    for name, value in pairs(request.updates or {}) do map[name] = value end
+    local stored, reason = pcall(nk.storage_write, {{collection = collection, key = request.gameId, user_id = user_id,
+                                                     value = map, permission_read = 1, permission_write = 0,
+                                                     version = found and found.version or "*"}})
+    if stored then return object(map) end
+    -- Strings have no methods in Nakama.
+    if not string.find(tostring(reason), "version check failed", 1, true) then error(reason, 0) end
+  end
+  error({"Too many requests.", 8})
 end
 
 nk.register_rpc(function() return nk.json_encode(title_data) end, "get_title_data")

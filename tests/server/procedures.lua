@@ -18,12 +18,20 @@ function nk.json_decode(value) return value end
 function nk.time() return now * 1000 end
 
 local function place(object) return table.concat({object.collection, object.key, object.user_id}, "/") end
-function nk.storage_read(wanted) return {stored[place(wanted[1])]} end
+local function copy(map)
+  local new = {}
+  for name, value in pairs(map) do new[name] = value end
+  return new
+end
+function nk.storage_read(wanted)
+  local found = stored[place(wanted[1])]
+  return {found and {value = copy(found.value), version = found.version}}
+end
 function nk.storage_write(objects)
   for _, object in ipairs(objects) do
     local old = stored[place(object)]
     local fits = object.version == nil or object.version == (old and old.version or "*")
-    if not fits then error("the version is another one") end
+    if not fits then error("Storage write rejected - version check failed.") end
     stored[place(object)] = {value = object.value, version = tostring({})}
   end
 end
@@ -77,6 +85,20 @@ local mine = {gameId = "korvane", userId = "sara", updates = {weekly = 5}}
 rpc.update_user_statistics({user_id = "sara"}, mine)
 check("stored statistics are returned", rpc.get_user_statistics({user_id = "sara"}, mine).weekly, 5)
 check("other players cannot read them", does(rpc.get_user_statistics, "omid", mine), "not your data")
+
+local function update(updates)
+  return rpc.update_user_statistics({user_id = "sara"}, {gameId = "korvane", userId = "sara", updates = updates})
+end
+local write = nk.storage_write
+function nk.storage_write(objects)   -- another device sends an update between reading and writing
+  nk.storage_write = write
+  update({monthly = 7})
+  write(objects)
+end
+local both = update({weekly = 6})
+check("simultaneous updates are all stored", both.weekly .. " " .. tostring(both.monthly), "6 7")
+function nk.storage_write() nk.storage_write = write; error("no space left", 0) end
+check("other storage errors are returned", does(rpc.update_user_statistics, "sara", mine), "no space left")
 
 members.clan = {sara = 0, lale = 2}
 check("asking to join", join("omid", "clan"), "omid 10 in 3.clan..")
