@@ -59,6 +59,7 @@ QtObject {
     // Spacing and corners.
     readonly property int gap: 16
     readonly property int edge: 32
+    readonly property int column: 1080 - 2 * edge   // width of the content between the edges
     readonly property int cut: 26
     readonly property int keyCut: 44
 
