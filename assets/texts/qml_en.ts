@@ -243,15 +243,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>No connection</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
         <source>Clans need the internet.</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>TRY AGAIN</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -540,15 +532,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>No connection</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
         <source>The board needs the internet.</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>TRY AGAIN</source>
         <translation type="unfinished"></translation>
     </message>
 </context>
@@ -941,6 +925,17 @@
     </message>
     <message>
         <source>CANCEL</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>NoConnection</name>
+    <message>
+        <source>No connection</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>TRY AGAIN</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

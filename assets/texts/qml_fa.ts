@@ -243,16 +243,8 @@
         <translation>ساخت کلن</translation>
     </message>
     <message>
-        <source>No connection</source>
-        <translation>اینترنت وصل نیست</translation>
-    </message>
-    <message>
         <source>Clans need the internet.</source>
         <translation>برای دیدن کلن‌ها به اینترنت نیاز دارید.</translation>
-    </message>
-    <message>
-        <source>TRY AGAIN</source>
-        <translation>تلاش دوباره</translation>
     </message>
     <message>
         <source>One moment…</source>
@@ -540,16 +532,8 @@
         <translation>یک نبرد ببرید و نفر اول شوید!</translation>
     </message>
     <message>
-        <source>No connection</source>
-        <translation>اینترنت وصل نیست</translation>
-    </message>
-    <message>
         <source>The board needs the internet.</source>
         <translation>برای دیدن جدول به اینترنت نیاز دارید.</translation>
-    </message>
-    <message>
-        <source>TRY AGAIN</source>
-        <translation>تلاش دوباره</translation>
     </message>
 </context>
 <context>
@@ -942,6 +926,17 @@
     <message>
         <source>CANCEL</source>
         <translation>انصراف</translation>
+    </message>
+</context>
+<context>
+    <name>NoConnection</name>
+    <message>
+        <source>No connection</source>
+        <translation>اینترنت وصل نیست</translation>
+    </message>
+    <message>
+        <source>TRY AGAIN</source>
+        <translation>تلاش دوباره</translation>
     </message>
 </context>
 <context>
