@@ -1,7 +1,6 @@
 #include "ui/player_view.h"
 
 #include "app/app.h"
-#include "app/save_store.h"
 #include "app/writing.h"
 #include "collection/shelf.h"
 #include "economy/components.h"
@@ -52,7 +51,6 @@ qreal PlayerView::Progress() const
 
 int PlayerView::Matches() const { return Count<PlayerPlayedMatchCounter>(app); }
 int PlayerView::Wins() const { return Count<PlayerWinCounter>(app); }
-bool PlayerView::StartsAnew() const { return !app.save.DamagedFile().empty() || app.economy.StartsAnew(); }
 
 int PlayerView::ShortestName() const { return minimumUsernameLength; }
 int PlayerView::LongestName() const { return maximumUsernameLength; }

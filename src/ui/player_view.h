@@ -21,7 +21,6 @@ class PlayerView : public Presenter {
     Q_PROPERTY(int renamePrice READ RenamePrice NOTIFY changed)
     Q_PROPERTY(int matches READ Matches NOTIFY changed)
     Q_PROPERTY(int wins READ Wins NOTIFY changed)
-    Q_PROPERTY(bool startsAnew READ StartsAnew CONSTANT) ///< the saved game could not be read
     Q_PROPERTY(int shortestName READ ShortestName CONSTANT)
     Q_PROPERTY(int longestName READ LongestName CONSTANT)
 
@@ -40,7 +39,6 @@ public:
     int RenamePrice() const;
     int Matches() const;
     int Wins() const;
-    bool StartsAnew() const;
     int ShortestName() const;
     int LongestName() const;
 

@@ -3,8 +3,10 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/navigator.h"
+#include "app/save_store.h"
 #include "app/ui_components.h"
 #include "backend/components.h"
+#include "economy/economy.h"
 #include "platform/sound.h"
 #include "progression/commands.h"
 #include "ui/pages.h"
@@ -20,6 +22,8 @@ QString Name(ScreenName screen) { return QString::fromUtf8(screen.name.data(), q
 
 ScreensView::ScreensView(App& app) : Presenter(app)
 {
+    if (!app.save.DamagedFile().empty() || app.economy.StartsAnew())
+        messages << "startsAnew";
     const auto judge = [this](const UpdateType& judged) {
         const QString now = judged.value == UpdateTypeEnum::ForceUpdate ? "updateNeeded"
             : judged.value == UpdateTypeEnum::OptionalUpdate            ? "updateOffered"

@@ -18,11 +18,7 @@ Window {
     title: qsTr("Korvane")
     color: Theme.ink
     onSounded: name => game.screens.sound(name)
-    Component.onCompleted: {
-        game.loading.start()
-        if (game.player.startsAnew)
-            game.screens.tell("startsAnew")
-    }
+    Component.onCompleted: game.loading.start()
 
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
