@@ -28,88 +28,15 @@ Item {
         scale: tab.wide ? tab.share : 1
         transformOrigin: Item.TopLeft
 
-        Item {
-            id: sea
+        IslandPager {
             objectName: "islands"
-            readonly property real breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale   // distance to the next island
-            property real at: tab.page - finger.pull
-
             anchors.horizontalCenter: parent.horizontalCenter
-            width: 1180
-            height: 1049
-            Behavior on at {
-                enabled: !finger.holds && !Theme.calm
-                NumberAnimation { duration: Theme.slide * 1.5; easing.type: Easing.OutCubic }
-            }
-
-            Repeater {
-                model: tab.islands.length
-                Loader {
-                    id: place
-                    required property int index
-                    readonly property var island: tab.islands[index]
-                    readonly property bool near: Math.abs(index - sea.at) < 1
-
-                    x: (index - sea.at) * sea.breadth
-                    width: sea.width
-                    height: sea.height
-                    visible: near
-                    active: near || Math.abs(index - tab.page) < 2   // load the neighbours before the player swipes to them
-                    asynchronous: index !== tab.page
-                    sourceComponent: Item {
-                        Kept {
-                            anchors.fill: parent
-                            margin: 0
-                            Island { anchors.fill: parent; name: place.island.name; opacity: place.island.open ? 1 : .45 }
-                            Glow {
-                                anchors.horizontalCenter: parent.horizontalCenter
-                                y: -10
-                                width: 900
-                                height: 800
-                                visible: place.island.open
-                                color: Islands[place.island.name].glow
-                                opacity: .35
-                            }
-                        }
-                        Embers {
-                            visible: Islands[place.island.name].crater > 0 && place.island.open && place.near && !Theme.calm
-                            x: 550
-                            y: 370
-                            width: 110
-                            height: 30
-                        }
-                        Picture {
-                            id: lock
-                            objectName: "lock"
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            y: 370
-                            visible: !place.island.open
-                            name: "icons/lock"
-                            size: 260
-                            Tap { onTapped: tip.explain(lock, closing.text) }
-                        }
-                    }
-                }
-            }
-            DragHandler {
-                id: finger
-                enabled: !tab.locked
-                grabPermissions: PointerHandler.ApprovesTakeOverByAnything   // lets the items above handle their touches
-                target: null
-                yAxis.enabled: false
-                property real pull: 0         // share of the distance to the next island
-                property bool holds: false   // `active` changes too late to enable the animation below
-                onTranslationChanged: if (active) pull = translation.x / sea.breadth
-                onActiveChanged: {
-                    holds = active
-                    const next = tab.page - Math.sign(pull)
-                    if (!active && Math.abs(pull) > .06 && tab.islands[next])
-                        tab.road.turn(next)
-                    pull = 0
-                }
-            }
+            road: tab.road
+            islands: tab.islands
+            breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale
+            locked: tab.locked
+            onLockTapped: lock => tip.explain(lock, closing.text)
         }
-
         Ship {
             name: "korvane"
             tile: 62
