@@ -10,6 +10,7 @@ class BoardView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
+    Q_PROPERTY(bool isOwn MEMBER isOwn CONSTANT)
     Q_PROPERTY(QList<int> tiles MEMBER tiles NOTIFY changed)
     Q_PROPERTY(QList<int> shells MEMBER shells NOTIFY shellsChanged)
     Q_PROPERTY(QString weapon MEMBER weapon NOTIFY shellsChanged)

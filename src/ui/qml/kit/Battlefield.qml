@@ -6,7 +6,6 @@ Board {
     id: field
 
     required property BoardView sea
-    property bool isOwn: false
     property real flight: 1     // progress of the flying shells, 0 to 1
     property var paint: ({})    // paint schemes by ship name
 
@@ -79,7 +78,7 @@ Board {
         tiles: field.sea.shells.map(tile => Qt.point(tile % 8, Math.floor(tile / 8)))
         tile: field.tile
         flight: field.flight
-        incoming: field.isOwn
+        incoming: field.sea.isOwn
     }
     Connections {
         target: field.sea
