@@ -39,7 +39,7 @@ Item {
             level: show.player.level
             rank: show.player.rank
             progress: show.player.progress
-            weapon: show.rewards.picture.replace("weapons/", "")
+            weapon: show.rewards.picture
             weaponName: show.rewards.words
             onContinued: show.rewards.next()
         }
