@@ -3,8 +3,6 @@ import QtQuick
 
 /// Colours, sizes and durations for all screens. The canvas is 1080 × 1920 units.
 QtObject {
-    id: theme
-
     readonly property bool persian: Qt.uiLanguage === "fa"
     function number(value) { return value.toLocaleString(Qt.locale("en_US"), "f", 0).replace(/,/g, persian ? "٬" : ",") }
 
