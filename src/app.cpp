@@ -52,7 +52,7 @@ struct App::Services {
               device.network,
               {.isServed =
                    [this] { return (realtime.IsInRoom() && !realtime.IsOffline()) || backend.newsSocket.IsOpen(); }}),
-          save(servers.keepSaveFile ? CloudCopy::Settle(device.saveFile) : device.saveFile),
+          save(servers.keepSaveFile ? CloudCopy::ApplyFetched(device.saveFile) : device.saveFile),
           catalog(ReadCatalog(DataFiles())),
           economy(catalog, save),
           packs(economy, save, device.store),

@@ -36,7 +36,7 @@ void Backend::Update(float seconds)
     for (const News& news : newsSocket.Update(seconds)) {
         app.core.Create().Add<ServerNews>(news);
         if (std::holds_alternative<Connected>(news))
-            SendWhatWaits();
+            SendPending();
     }
     data.Update(seconds);
     profiles.Update(seconds);
@@ -52,10 +52,10 @@ void Backend::TryNow()
     session.TryNow();
     newsSocket.TryNow();
     playfab.TryNow();
-    SendWhatWaits();
+    SendPending();
 }
 
-void Backend::SendWhatWaits()
+void Backend::SendPending()
 {
     data.TryNow();
     profiles.TryNow();

@@ -29,7 +29,7 @@ public:
     void TryNow();
 
 private:
-    void SendWhatWaits();
+    void SendPending();
 
     App& app;
     std::unique_ptr<Http> http;

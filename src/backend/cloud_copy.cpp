@@ -96,7 +96,7 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
     }
 }
 
-std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
+std::filesystem::path CloudCopy::ApplyFetched(const std::filesystem::path& file)
 {
     std::error_code problem;
     if (file.empty() || !std::filesystem::exists(PlaceOfCopy(file), problem))
@@ -110,14 +110,14 @@ std::filesystem::path CloudCopy::Settle(const std::filesystem::path& file)
 void CloudCopy::Update(double seconds)
 {
     const bool isWanted = stage == Stage::Unknown || (stage == Stage::Leading && isOwed);
-    if (retry.Begins(seconds, isWanted && !session.Token().empty()))
+    if (retry.TryStart(seconds, isWanted && !session.Token().empty()))
         stage == Stage::Unknown ? Compare() : Send();
 }
 
 void CloudCopy::Compare()
 {
     FetchFile(session, folder, name, [this](const Answer<std::vector<StoredFile>>& files) {
-        retry.Ends(bool(files));
+        retry.Finish(bool(files));
         if (!files)
             return;
         const bool isOutrun = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1, &packs);
@@ -131,9 +131,9 @@ void CloudCopy::Send()
     const std::string content = Content(file);
     isOwed = false;
     if (content.empty())
-        return retry.Ends(true);
+        return retry.Finish(true);
     StoreFile(session, folder, name, ToText({{"data", ToBase64(content)}}), [this](const Answer<Done>& done) {
-        retry.Ends(bool(done));
+        retry.Finish(bool(done));
         if (done)
             return;
         spdlog::error("Failed to upload file to Nakama: {}", done.failure.message);

@@ -27,7 +27,7 @@ public:
     static void Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait);
     /// Replaces the save file by a newer copy, if one was fetched, and returns the path of the file. Call before the
     /// file is read.
-    static std::filesystem::path Settle(const std::filesystem::path& file);
+    static std::filesystem::path ApplyFetched(const std::filesystem::path& file);
 
     /// Call every frame.
     void Update(double seconds);

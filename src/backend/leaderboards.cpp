@@ -40,7 +40,7 @@ void Leaderboards::Show(const std::string& name)
 void Leaderboards::Update(double seconds)
 {
     now += seconds;
-    if (shown && shown->retry.Begins(seconds, !HasRows(*shown) || shown->confirmed != scores.Confirmed()))
+    if (shown && shown->retry.TryStart(seconds, !HasRows(*shown) || shown->confirmed != scores.Confirmed()))
         Fetch(*shown);
 }
 
@@ -63,7 +63,7 @@ void Leaderboards::Fetch(Board& board)
                  [this, &board, me, confirmed = scores.Confirmed()](const Answer<Ranking>& ranking) {
                      if (!ranking) {
                          spdlog::warn("Cannot fetch the {} leaderboard: {}", board.view.name, ranking.failure.message);
-                         board.retry.Ends(false);
+                         board.retry.Finish(false);
                          if (!HasRows(board))
                              board.view.state = data::Leaderboard::State::Offline;
                          return Publish(board);
@@ -87,7 +87,7 @@ void Leaderboards::Take(Board& board, data::Leaderboard view)
     for (const data::LeaderboardRecord& record : view.records)
         owners.push_back(record.ownerId);
     profiles.Fetch(owners, [this, &board, view = std::move(view)](bool isDone) {
-        board.retry.Ends(isDone);
+        board.retry.Finish(isDone);
         if (!isDone)
             board.confirmed = -1;
         board.view = view;

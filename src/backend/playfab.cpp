@@ -63,7 +63,7 @@ Playfab::Playfab(PlayfabTitle title, Device device, Http& http, std::function<vo
 
 void Playfab::Update(double seconds)
 {
-    if (retry.Begins(seconds, !title.id.empty() && !login))
+    if (retry.TryStart(seconds, !title.id.empty() && !login))
         LogIn();
     RegisterDevice();
 }
@@ -101,15 +101,15 @@ void Playfab::LogIn()
                                     {"InfoRequestParameters", wishes}};
     Call("Client/LoginWithAndroidDeviceID", ToText(request), [this](const Answer<std::string>& answer) {
         const PlayfabLogin found = answer ? ReadLogin(nlohmann::json::parse(*answer)) : PlayfabLogin();
-        retry.Ends(!found.ticket.empty());
+        retry.Finish(!found.ticket.empty());
         if (found.ticket.empty())
             return spdlog::warn("Cannot log in to PlayFab: {}", answer.failure.message);
         login = found;
-        Welcome();
+        HandleLogin();
     });
 }
 
-void Playfab::Welcome()
+void Playfab::HandleLogin()
 {
     RegisterDevice();
     follow(login->titleData);

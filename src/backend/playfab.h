@@ -58,7 +58,7 @@ public:
 
 private:
     void LogIn();
-    void Welcome();
+    void HandleLogin();
     void RegisterDevice();
     void ReportBuild();
 

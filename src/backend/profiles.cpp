@@ -59,7 +59,7 @@ void Profiles::Fetch(const std::vector<std::string>& userIds, const std::functio
 void Profiles::Update(double seconds)
 {
     now += seconds;
-    if (retry.Begins(seconds, hasOwn && settled != session.Token() && !session.Token().empty()))
+    if (retry.TryStart(seconds, hasOwn && settled != session.Token() && !session.Token().empty()))
         Compare();
 }
 
@@ -75,7 +75,7 @@ void Profiles::Compare()
     FetchAccount(session, [this](const Answer<data::User>& account) {
         if (account && account->avatarUrl != OwnText())
             return Send(true);
-        retry.Ends(bool(account));
+        retry.Finish(bool(account));
         if (account)
             settled = session.Token();
     });
@@ -94,7 +94,7 @@ void Profiles::Send(bool withUserName)
         if (!done)
             spdlog::warn("Nakama Save Failed: {}", done.failure.message);
         const bool isOver = done || isRefused;
-        retry.Ends(isOver);
+        retry.Finish(isOver);
         if (isOver && text == OwnText())
             settled = session.Token();
     });

@@ -40,7 +40,7 @@ void Scores::Update(double seconds, std::int64_t trophies)
 {
     for (std::size_t board = 0; board < scores.size(); ++board) {
         Score& score = scores[board];
-        if (score.retry.Begins(seconds, score.counted != trophies && !session.Token().empty()))
+        if (score.retry.TryStart(seconds, score.counted != trophies && !session.Token().empty()))
             Send(board, trophies);
     }
 }
@@ -57,7 +57,7 @@ void Scores::Send(std::size_t board, std::int64_t trophies)
     FetchRecord(session, PrefixGameId(leaderboardNames[board]), session.UserId(),
                 [this, board, trophies](const Answer<std::vector<data::LeaderboardRecord>>& records) {
                     if (!records)
-                        return scores[board].retry.Ends(false);
+                        return scores[board].retry.Finish(false);
                     const bool isOwn = !records->empty() && records->front().ownerId == session.UserId();
                     Compare(board, trophies, isOwn ? records->front() : data::LeaderboardRecord());
                 });
@@ -84,7 +84,7 @@ void Scores::Compare(std::size_t board, std::int64_t trophies, const data::Leade
                        return Confirm(board, trophies, *written);
                    spdlog::warn("Failed to update leaderboard '{}': {}", PrefixGameId(leaderboardNames[board]),
                                 written.failure.message);
-                   scores[board].retry.Ends(false);
+                   scores[board].retry.Finish(false);
                });
 }
 

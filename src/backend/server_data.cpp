@@ -7,33 +7,34 @@
 ServerData::ServerData(Session& session, std::function<void(const TextMap&)> follow)
     : session(session), follow(std::move(follow))
 {
-    for (Errand* errand : {&title, &user, &numbers})
-        errand->Want();
+    for (RetryingFetch* fetch : {&title, &user, &numbers})
+        fetch->Request();
 }
 
 void ServerData::Update(double seconds)
 {
     if (session.Token().empty())
         return;
-    if (title.Begins(seconds))
-        FetchTitleData(session, Ends(title, follow));
-    if (user.Begins(seconds))
-        FetchUserData(session, Ends<TextMap>(user, [this](const TextMap& found) { userData = found; }));
-    if (numbers.Begins(seconds))
-        FetchStatistics(session, Ends<NumberMap>(numbers, [this](const NumberMap& found) { statistics = found; }));
+    if (title.TryStart(seconds))
+        FetchTitleData(session, WhenFetched(title, follow));
+    if (user.TryStart(seconds))
+        FetchUserData(session, WhenFetched<TextMap>(user, [this](const TextMap& found) { userData = found; }));
+    if (numbers.TryStart(seconds))
+        FetchStatistics(session,
+                        WhenFetched<NumberMap>(numbers, [this](const NumberMap& found) { statistics = found; }));
 }
 
 void ServerData::TryNow()
 {
-    for (Errand* errand : {&title, &user, &numbers})
-        errand->TryNow();
+    for (RetryingFetch* fetch : {&title, &user, &numbers})
+        fetch->TryNow();
 }
 
 template <class Map>
-Then<Map> ServerData::Ends(Errand& errand, std::function<void(const Map&)> take)
+Then<Map> ServerData::WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take)
 {
-    return [&errand, take = std::move(take)](const Answer<Map>& answer) {
-        errand.Ends(bool(answer));
+    return [&fetch, take = std::move(take)](const Answer<Map>& answer) {
+        fetch.Finish(bool(answer));
         if (answer)
             take(*answer);
         else

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/errand.h"
 #include "backend/procedures.h"
+#include "backend/retrying_fetch.h"
 
 class Session;
 
@@ -22,11 +22,11 @@ public:
 
 private:
     template <class Map>
-    Then<Map> Ends(Errand& errand, std::function<void(const Map&)> take);
+    Then<Map> WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take);
 
     Session& session;
     std::function<void(const TextMap&)> follow;
     TextMap userData;
     NumberMap statistics;
-    Errand title, user, numbers;
+    RetryingFetch title, user, numbers;
 };

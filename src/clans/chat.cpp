@@ -45,7 +45,7 @@ bool ClanChat::Enter(const ChatChannel& chat)
     if (chat.groupId != clan)
         return false;
     channel = chat.id;
-    history.Want();
+    history.Request();
     return true;
 }
 
@@ -53,7 +53,7 @@ void ClanChat::Leave()
 {
     app.newsSocket.Leave(std::exchange(clan, ""));
     channel.clear();
-    history.Drop();
+    history.Cancel();
     page.messages.clear();
     page.unheard.clear();
 }
@@ -96,7 +96,7 @@ bool ClanChat::Handle(const ChatEntry& message)
 
 void ClanChat::Update(double seconds)
 {
-    if (history.Begins(seconds))
+    if (history.TryStart(seconds))
         LoadHistory();
     if (!heard.empty())
         Show(std::exchange(heard, {}));
@@ -107,7 +107,7 @@ void ClanChat::LoadHistory()
     ListMessages(app.session, channel, historyLength,
                  [this, from = channel](const Answer<std::vector<ChatEntry>>& past) {
                      const bool isLeft = from != channel;
-                     history.Ends(past || isLeft);
+                     history.Finish(past || isLeft);
                      if (past && !isLeft)
                          TakeHistory(*past);
                  });

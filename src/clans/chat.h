@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/errand.h"
+#include "backend/retrying_fetch.h"
 #include "clans/records.h"
 
 class App;
@@ -40,6 +40,6 @@ private:
     ClanPage& page;
     const BadWords& badWords;
     std::string clan, channel; ///< `channel` is empty until the chat is joined
-    Errand history;
+    RetryingFetch history;
     std::vector<std::string> heard; ///< senders of the messages received in this frame
 };

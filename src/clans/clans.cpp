@@ -38,22 +38,22 @@ Clans::Clans(App& app)
     : app(app),
       badWords(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words"))),
       chat(app, page, badWords),
-      founding(app, page, [this] { groups.Want(); })
+      founding(app, page, [this] { groups.Request(); })
 {
 }
 
 void Clans::Start()
 {
     if (founding.IsOpen())
-        groups.Want();
+        groups.Request();
 }
 
 void Clans::Open()
 {
     page.founding = ClanPage::Founding::None;
-    (page.own ? own.errand : groups).Want();
+    (page.own ? own.fetch : groups).Request();
     if (offers.HasFailed())
-        offers.Want();
+        offers.Request();
     Show();
 }
 
@@ -61,7 +61,7 @@ void Clans::Search(const std::string& name)
 {
     page.sought = Readable(name);
     if (!page.sought.empty() || !hasSuggestions)
-        offers.Want();
+        offers.Request();
     Show();
 }
 
@@ -69,7 +69,7 @@ void Clans::LookAt(const std::string& clanId)
 {
     seen.clanId = clanId;
     seen.members.clear();
-    seen.errand.Want();
+    seen.fetch.Request();
     Show();
 }
 
@@ -117,7 +117,7 @@ std::vector<WishFault> Clans::Create(ClanWish wish)
         return faults;
     if (founding.IsOpen()) {
         ShowMessage("clanUnknown");
-        groups.Want();
+        groups.Request();
     } else
         founding.Begin(wish);
     Show();
@@ -147,12 +147,12 @@ void Clans::Act(const std::string& userId, MemberAct act)
 
 void Clans::Update(double seconds)
 {
-    if (groups.Begins(seconds))
+    if (groups.TryStart(seconds))
         LoadGroups();
-    if (offers.Begins(seconds))
+    if (offers.TryStart(seconds))
         LoadOffers();
     for (Crew* crew : {&own, &seen})
-        if (crew->errand.Begins(seconds))
+        if (crew->fetch.TryStart(seconds))
             LoadCrew(*crew);
     chat.Update(seconds);
 }
@@ -165,25 +165,25 @@ void Clans::Handle(const News& news)
 void Clans::On(const Connected&)
 {
     if (page.own || !page.asked.empty())
-        groups.Want(); // the player may have been removed or accepted in the meantime
+        groups.Request(); // the player may have been removed or accepted in the meantime
 }
 
 void Clans::On(const ChatJoined& joined)
 {
     if (chat.Enter(joined.channel))
-        own.errand.Want();
+        own.fetch.Request();
 }
 
 void Clans::On(const ChatRefused& refused)
 {
     if (refused.groupId == own.clanId)
-        groups.WantIn(refusedAgain);
+        groups.RequestIn(refusedAgain);
 }
 
 void Clans::On(const ChatEntry& message)
 {
     if (chat.Handle(message) && ChangesMembers(message))
-        own.errand.Want();
+        own.fetch.Request();
 }
 
 void Clans::On(const ServerNotice& notice)
@@ -192,7 +192,7 @@ void Clans::On(const ServerNotice& notice)
         return;
     if (page.own && notice.code == wasRemoved)
         page.isRemoved |= ReadJson<std::string>(notice.content, "group_id") == own.clanId;
-    groups.Want();
+    groups.Request();
 }
 
 void Clans::LoadGroups()
@@ -206,7 +206,7 @@ void Clans::LoadGroups()
                [this, canSettle = !founding.IsAsked()](const Answer<std::vector<data::Membership>>& list) {
                    if (!list)
                        return MissGroups();
-                   groups.Ends(true);
+                   groups.Finish(true);
                    TakeGroups(*list);
                    if (canSettle && !founding.IsAsked())
                        founding.Settle(*list);
@@ -216,7 +216,7 @@ void Clans::LoadGroups()
 
 void Clans::MissGroups()
 {
-    groups.Ends(false);
+    groups.Finish(false);
     founding.Postpone();
     Show();
 }
@@ -238,7 +238,7 @@ void Clans::TakeGroups(const std::vector<data::Membership>& list)
             LeaveGroup(app.session, id, [](const Answer<Done>&) {});
     Enter(joined);
     if (!page.own && page.sought.empty() && !hasSuggestions)
-        offers.Want();
+        offers.Request();
 }
 
 void Clans::Enter(const std::optional<Clan>& clan)
@@ -248,7 +248,7 @@ void Clans::Enter(const std::optional<Clan>& clan)
     if (isNew && page.own) {
         chat.Leave();
         page.members.clear();
-        own.errand.Drop();
+        own.fetch.Cancel();
     }
     own.clanId = id;
     page.own = clan;
@@ -257,14 +257,14 @@ void Clans::Enter(const std::optional<Clan>& clan)
     page.isRemoved = false;
     chat.Join(id);
     if (isNew)
-        own.errand.Want();
+        own.fetch.Request();
 }
 
 void Clans::LoadOffers()
 {
     FindGroups(app.session, PrefixGameId(page.sought), page.sought.empty() ? mostListed : mostOffers,
                [this, isSought = !page.sought.empty()](const Answer<std::vector<Group>>& list) {
-                   offers.Ends(bool(list));
+                   offers.Finish(bool(list));
                    if (list)
                        TakeOffers(*list, isSought);
                    Show();
@@ -313,7 +313,7 @@ void Clans::LoadCrew(Crew& crew)
     ListMembers(app.session, crew.clanId,
                 [this, &crew, id = crew.clanId](const Answer<std::vector<data::GroupMember>>& list) {
                     const bool isLeft = id != crew.clanId;
-                    crew.errand.Ends(list || isLeft);
+                    crew.fetch.Finish(list || isLeft);
                     if (list && !isLeft)
                         TakeCrew(crew, *list);
                     Show();
@@ -339,7 +339,7 @@ void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
     if (&crew == &own) {
         const auto me = std::ranges::find(crew.members, app.session.UserId(), &ClanMember::userId);
         if (me == crew.members.end() || me->role > RolesEnum::Member)
-            groups.Want();
+            groups.Request();
     }
     if (ids.empty())
         return;
@@ -370,9 +370,9 @@ void Clans::Begin()
 void Clans::End(const Answer<Done>& answer)
 {
     --acts;
-    groups.Want();
+    groups.Request();
     if (page.own)
-        own.errand.Want();
+        own.fetch.Request();
     if (!answer)
         ShowMessage(answer.failure.reason == Reason::NotFound ? "clanChanged" : "clanFailed");
     Show();
@@ -387,8 +387,8 @@ void Clans::Show()
         std::erase_if(page.offered, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
     if (const Clan* const clan = Known(seen.clanId))
         page.visited = *clan;
-    page.isLookingUp = seen.errand.IsOpen();
+    page.isLookingUp = seen.fetch.IsPending();
     page.isOffline = groups.HasFailed() || offers.HasFailed();
-    page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsOpen() || offers.IsOpen()));
+    page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsPending() || offers.IsPending()));
     app.core.Replace<ShownClans>(&page);
 }

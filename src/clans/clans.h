@@ -62,7 +62,7 @@ private:
     struct Crew {
         std::string clanId; ///< empty without a clan
         std::vector<ClanMember>& members;
-        Errand errand;
+        RetryingFetch fetch;
     };
 
     void On(const Connected&);
@@ -99,7 +99,7 @@ private:
     std::vector<Clan> met;          ///< clans seen in this run
     std::vector<std::string> found; ///< ids of those that match the search
     bool hasSuggestions = false;
-    Errand groups, offers;
+    RetryingFetch groups, offers;
     Crew own{"", page.members, {}}, seen{"", page.seen, {}};
     int acts = 0; ///< number of actions in progress
 };

@@ -3,44 +3,44 @@
 #include "backend/retry.h"
 
 /// Data to fetch, with retries. A request made while another is in progress is sent afterwards.
-class Errand {
+class RetryingFetch {
 public:
-    void Want()
+    void Request()
     {
-        isWanted = true;
+        isRequested = true;
         hasFailed = false;
         retry.TryNow();
     }
     /// Fetches the data after a delay. Use this when the server has refused, and an immediate retry would fail as well.
-    void WantIn(double seconds)
+    void RequestIn(double seconds)
     {
-        isWanted = true;
+        isRequested = true;
         retry.Wait(seconds);
     }
-    void Drop() { isWanted = false; }
+    void Cancel() { isRequested = false; }
     /// Skips the delay before the next attempt.
     void TryNow() { retry.TryNow(); }
 
-    /// Call every frame. When this returns true, the caller must fetch the data and report the result to `Ends`.
-    bool Begins(double seconds)
+    /// Call every frame. When this returns true, the caller must fetch the data and report the result to `Finish`.
+    bool TryStart(double seconds)
     {
-        if (!retry.Begins(seconds, isWanted))
+        if (!retry.TryStart(seconds, isRequested))
             return false;
-        isWanted = false;
+        isRequested = false;
         return true;
     }
-    void Ends(bool isDone)
+    void Finish(bool isDone)
     {
-        retry.Ends(isDone);
+        retry.Finish(isDone);
         hasFailed = !isDone;
-        isWanted |= !isDone;
+        isRequested |= !isDone;
     }
 
-    bool IsOpen() const { return isWanted || retry.IsBusy(); }
+    bool IsPending() const { return isRequested || retry.IsBusy(); }
     /// Whether the last attempt failed.
     bool HasFailed() const { return hasFailed; }
 
 private:
-    bool isWanted = false, hasFailed = false;
+    bool isRequested = false, hasFailed = false;
     Retry retry;
 };
