@@ -92,8 +92,8 @@ AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(
 {
     port.answer = [this](const HttpRequest& request) {
         return Do([this, &request] {
-            const accounts::Answer answer = this->server.Handle(Translate(request));
-            return HttpAnswer{unsigned(answer.status), answer.json.dump()};
+            const accounts::Response answer = this->server.Handle(Translate(request));
+            return HttpResponse{unsigned(answer.status), answer.json.dump()};
         });
     };
     port.welcome = [this](const HttpRequest& request) { return Caller::Welcome(*this, request); };

@@ -50,15 +50,15 @@ public:
         open[++last] = std::move(done);
         const accounts::Request asked{request.method, PathOf(request.url), request.authorization, request.json};
         post([asked, box = answers, number = last](Server& server) {
-            const accounts::Answer answer = server.Handle(asked);
-            box->Put({number, {answer.status, answer.json.dump()}});
+            const accounts::Response response = server.Handle(asked);
+            box->Put({number, {response.status, response.json.dump()}});
         });
     }
 
     void Deliver() override
     {
-        for (const auto& [number, answer] : answers->Take())
-            open.extract(number).mapped()(answer);
+        for (const auto& [number, response] : answers->Take())
+            open.extract(number).mapped()(response);
         if (beyond)
             beyond->Deliver();
     }
@@ -68,7 +68,7 @@ private:
     std::unique_ptr<Http> beyond;
     std::map<int, Done> open;
     int last = 0;
-    std::shared_ptr<Mailbox<std::pair<int, Http::Answer>>> answers =
+    std::shared_ptr<Mailbox<std::pair<int, Http::Response>>> answers =
         std::make_shared<decltype(answers)::element_type>();
 };
 

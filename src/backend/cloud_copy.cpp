@@ -80,12 +80,12 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
     const auto http = device.newHttp();
     Session session(server, PrefixGameId(DeviceId(device.secrets, device.id)), *http, device.secrets, start);
     bool isOver = false;
-    const auto take = [&](const Answer<std::vector<StoredFile>>& found) {
+    const auto take = [&](const Response<std::vector<StoredFile>>& found) {
         isOver = true;
         if (found)
             TakeCopy(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0), nullptr);
     };
-    FetchAccount(session, [&](const Answer<data::User>& account) {
+    FetchAccount(session, [&](const Response<data::User>& account) {
         isOver = !account;
         if (account)
             FetchFile(session, folder, name, take);
@@ -116,7 +116,7 @@ void CloudCopy::Update(double seconds)
 
 void CloudCopy::Compare()
 {
-    FetchFile(session, folder, name, [this](const Answer<std::vector<StoredFile>>& files) {
+    FetchFile(session, folder, name, [this](const Response<std::vector<StoredFile>>& files) {
         retry.Finish(bool(files));
         if (!files)
             return;
@@ -132,7 +132,7 @@ void CloudCopy::Send()
     isOwed = false;
     if (content.empty())
         return retry.Finish(true);
-    StoreFile(session, folder, name, ToText({{"data", ToBase64(content)}}), [this](const Answer<Done>& done) {
+    StoreFile(session, folder, name, ToText({{"data", ToBase64(content)}}), [this](const Response<Done>& done) {
         retry.Finish(bool(done));
         if (done)
             return;

@@ -60,7 +60,7 @@ void Leaderboards::Fetch(Board& board)
     const std::string me = session.UserId();
     const std::vector<std::string> owners(me.empty() ? 0 : 1, me);
     FetchRanking(session, PrefixGameId(board.view.name), mostRecords, owners,
-                 [this, &board, me, confirmed = scores.Confirmed()](const Answer<Ranking>& ranking) {
+                 [this, &board, me, confirmed = scores.Confirmed()](const Response<Ranking>& ranking) {
                      if (!ranking) {
                          spdlog::warn("Cannot fetch the {} leaderboard: {}", board.view.name, ranking.failure.message);
                          board.retry.Finish(false);

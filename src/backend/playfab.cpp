@@ -36,22 +36,22 @@ namespace {
 
 /// Returns an empty value if the part is missing or invalid, so that the other parts can still be used.
 template <class T>
-T Part(const nlohmann::json& answer, const char* path)
+T Part(const nlohmann::json& response, const char* path)
 {
     const nlohmann::json::json_pointer place(path);
-    return answer.contains(place) ? ValueOf<T>(answer[place]).value_or(T()) : T();
+    return response.contains(place) ? ValueOf<T>(response[place]).value_or(T()) : T();
 }
 
-PlayfabLogin ReadLogin(const nlohmann::json& answer)
+PlayfabLogin ReadLogin(const nlohmann::json& response)
 {
-    return {Part<std::string>(answer, "/SessionTicket"),
-            Part<std::string>(answer, "/EntityToken/EntityToken"),
-            Part<std::string>(answer, "/PlayFabId"),
-            Part<bool>(answer, "/NewlyCreated"),
-            Part<std::string>(answer, "/InfoResultPayload/AccountInfo/TitleInfo/DisplayName"),
-            Part<TextMap>(answer, "/InfoResultPayload/TitleData"),
-            Part<std::vector<PlayfabStatistic>>(answer, "/InfoResultPayload/PlayerStatistics"),
-            Part<std::vector<PlayfabItem>>(answer, "/InfoResultPayload/UserInventory")};
+    return {Part<std::string>(response, "/SessionTicket"),
+            Part<std::string>(response, "/EntityToken/EntityToken"),
+            Part<std::string>(response, "/PlayFabId"),
+            Part<bool>(response, "/NewlyCreated"),
+            Part<std::string>(response, "/InfoResultPayload/AccountInfo/TitleInfo/DisplayName"),
+            Part<TextMap>(response, "/InfoResultPayload/TitleData"),
+            Part<std::vector<PlayfabStatistic>>(response, "/InfoResultPayload/PlayerStatistics"),
+            Part<std::vector<PlayfabItem>>(response, "/InfoResultPayload/UserInventory")};
 }
 
 } // namespace
@@ -68,7 +68,7 @@ void Playfab::Update(double seconds)
     RegisterDevice();
 }
 
-void Playfab::Call(const std::string& path, const std::string& json, Then<std::string> then)
+void Playfab::Call(const std::string& path, const std::string& json, Callback<std::string> then)
 {
     const bool isForGroups = path.starts_with("Group/");
     const PlayfabLogin& known = login ? *login : PlayfabLogin();
@@ -78,12 +78,12 @@ void Playfab::Call(const std::string& path, const std::string& json, Then<std::s
                                 json,
                                 "",
                                 isForGroups ? "X-EntityToken" : "X-Authorization"};
-    http.Send(request, [then](const Http::Answer& answer) {
-        const auto parsed = nlohmann::json::parse(answer.text, nullptr, false);
-        if (answer.status == 200 && parsed.is_object() && parsed.contains("data"))
+    http.Send(request, [then](const Http::Response& response) {
+        const auto parsed = nlohmann::json::parse(response.text, nullptr, false);
+        if (response.status == 200 && parsed.is_object() && parsed.contains("data"))
             return then(ToText(parsed["data"]));
-        const Refusal refusal = ValueOf<Refusal>(parsed).value_or(Refusal{"", answer.text});
-        then(Failure{answer.status == 0 || answer.status >= 500 ? Reason::NoAnswer : Reason::Invalid,
+        const Refusal refusal = ValueOf<Refusal>(parsed).value_or(Refusal{"", response.text});
+        then(Failure{response.status == 0 || response.status >= 500 ? ErrorCode::NoResponse : ErrorCode::Invalid,
                      refusal.error + " " + refusal.errorMessage});
     });
 }
@@ -99,11 +99,11 @@ void Playfab::LogIn()
                                     {"AndroidDevice", device.model},
                                     {"CreateAccount", true},
                                     {"InfoRequestParameters", wishes}};
-    Call("Client/LoginWithAndroidDeviceID", ToText(request), [this](const Answer<std::string>& answer) {
-        const PlayfabLogin found = answer ? ReadLogin(nlohmann::json::parse(*answer)) : PlayfabLogin();
+    Call("Client/LoginWithAndroidDeviceID", ToText(request), [this](const Response<std::string>& response) {
+        const PlayfabLogin found = response ? ReadLogin(nlohmann::json::parse(*response)) : PlayfabLogin();
         retry.Finish(!found.ticket.empty());
         if (found.ticket.empty())
-            return spdlog::warn("Cannot log in to PlayFab: {}", answer.failure.message);
+            return spdlog::warn("Cannot log in to PlayFab: {}", response.failure.message);
         login = found;
         HandleLogin();
     });
@@ -125,12 +125,13 @@ void Playfab::RegisterDevice()
     const nlohmann::json request = {{"DeviceToken", registered},
                                     {"SendPushNotificationConfirmation", true},
                                     {"ConfirmationMessage", "Push notifications registered successfully"}};
-    Call("Client/AndroidDevicePushNotificationRegistration", ToText(request), [](const Answer<std::string>& answer) {
-        if (answer)
-            spdlog::info("PlayFab: Push Registration Successful");
-        else
-            spdlog::warn("PlayFab: api error: {}", answer.failure.message);
-    });
+    Call("Client/AndroidDevicePushNotificationRegistration", ToText(request),
+         [](const Response<std::string>& response) {
+             if (response)
+                 spdlog::info("PlayFab: Push Registration Successful");
+             else
+                 spdlog::warn("PlayFab: api error: {}", response.failure.message);
+         });
 }
 
 void Playfab::ReportBuild()
@@ -142,8 +143,8 @@ void Playfab::ReportBuild()
         return;
     const nlohmann::json version = {{"StatisticName", versionStatistic}, {"Value", buildId}};
     Call("Client/UpdatePlayerStatistics", ToText({{"Statistics", nlohmann::json::array({version})}}),
-         [](const Answer<std::string>& answer) {
-             if (answer)
+         [](const Response<std::string>& response) {
+             if (response)
                  spdlog::info("Statistics Updated: {}", versionStatistic);
              else // titles reject statistics from clients by default
                  spdlog::info("Statistics update Failed: {}", versionStatistic);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/answer.h"
 #include "backend/procedures.h"
+#include "backend/response.h"
 #include "backend/retry.h"
 #include "platform/http.h"
 #include "platform/servers.h"
@@ -54,7 +54,7 @@ public:
     /// Empty before the login.
     const std::optional<PlayfabLogin>& Login() const { return login; }
     /// `path` is "Client/…" or "Group/…". The result is the JSON text of the response's data.
-    void Call(const std::string& path, const std::string& json, Then<std::string> then);
+    void Call(const std::string& path, const std::string& json, Callback<std::string> then);
 
 private:
     void LogIn();

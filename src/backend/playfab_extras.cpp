@@ -9,38 +9,38 @@
 
 using Json = nlohmann::json;
 
-void GetCatalogItems(Playfab& playfab, const std::string& version, Then<std::string> then)
+void GetCatalogItems(Playfab& playfab, const std::string& version, Callback<std::string> then)
 {
     playfab.Call("Client/GetCatalogItems", ToText({{"CatalogVersion", version}}), std::move(then));
 }
 
 void GetStoreItems(Playfab& playfab, const std::string& store, const std::string& catalogVersion,
-                   Then<std::string> then)
+                   Callback<std::string> then)
 {
     const Json request = {{"StoreId", store}, {"CatalogVersion", catalogVersion}};
     playfab.Call("Client/GetStoreItems", ToText(request), std::move(then));
 }
 
-void GetUserInventory(Playfab& playfab, Then<std::string> then)
+void GetUserInventory(Playfab& playfab, Callback<std::string> then)
 {
     playfab.Call("Client/GetUserInventory", "{}", std::move(then));
 }
 
 void PurchaseItem(Playfab& playfab, const std::string& item, const std::string& currency, int price,
-                  Then<std::string> then)
+                  Callback<std::string> then)
 {
     const Json request = {{"ItemId", item}, {"VirtualCurrency", currency}, {"Price", price}};
     playfab.Call("Client/PurchaseItem", ToText(request), std::move(then));
 }
 
-void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, Then<std::string> then)
+void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, Callback<std::string> then)
 {
     const Json request = {{"ItemInstanceId", itemInstance}, {"ConsumeCount", count}};
     playfab.Call("Client/ConsumeItem", ToText(request), std::move(then));
 }
 
 void ExecuteCloudScript(Playfab& playfab, const std::string& function, const std::string& parameter,
-                        Then<std::string> then)
+                        Callback<std::string> then)
 {
     const Json request = {{"FunctionName", function}, {"FunctionParameter", Json::parse(parameter, nullptr, false)}};
     playfab.Call("Client/ExecuteCloudScript", ToText(request), std::move(then));
@@ -61,11 +61,11 @@ void PlayfabStatistics::Send()
         list.push_back({{"StatisticName", name}, {"Value", value}});
     isAsking = true;
     playfab.Call("Client/UpdatePlayerStatistics", ToText({{"Statistics", list}}),
-                 [this, sent = std::exchange(pending, {})](const Answer<std::string>& answer) {
+                 [this, sent = std::exchange(pending, {})](const Response<std::string>& response) {
                      isAsking = false;
                      for (const auto& [name, value] : sent) {
-                         spdlog::info("{}{}", answer ? "Statistics Updated: " : "Statistics update Failed: ", name);
-                         if (answer)
+                         spdlog::info("{}{}", response ? "Statistics Updated: " : "Statistics update Failed: ", name);
+                         if (response)
                              known[name] = value;
                          else
                              pending.emplace(name, value); // keeps a newer value if there is one
@@ -113,7 +113,7 @@ std::vector<SupportMessage> FindSupportMessages(const Catalog& catalog, const st
     return messages;
 }
 
-void ClaimSupportMessage(Playfab& playfab, const SupportMessage& message, Then<std::string> then)
+void ClaimSupportMessage(Playfab& playfab, const SupportMessage& message, Callback<std::string> then)
 {
     const Json change = {{"PlayFabId", playfab.Login() ? playfab.Login()->playerId : ""},
                          {"ItemInstance", message.item.id},
@@ -152,8 +152,8 @@ inline constexpr std::tuple form<Groups>{Named{"Groups", &Groups::list}};
 
 void PlayfabGroups::List(const std::string& entity)
 {
-    Ask("ListMembership", ToText({{"Entity", KeyOf(entity)}}), [this, entity](const std::string& answer) {
-        for (const Group& group : ReadJson<Groups>(answer).value_or(Groups()).list) {
+    Ask("ListMembership", ToText({{"Entity", KeyOf(entity)}}), [this, entity](const std::string& response) {
+        for (const Group& group : ReadJson<Groups>(response).value_or(Groups()).list) {
             names[group.key.id] = group.name;
             members.emplace(entity, group.key.id);
         }
@@ -163,8 +163,8 @@ void PlayfabGroups::List(const std::string& entity)
 void PlayfabGroups::Create(const std::string& name, const std::string& entity)
 {
     Ask("CreateGroup", ToText({{"GroupName", name}, {"Entity", KeyOf(entity)}}),
-        [this, entity](const std::string& answer) {
-            const Group group = ReadJson<Group>(answer).value_or(Group());
+        [this, entity](const std::string& response) {
+            const Group group = ReadJson<Group>(response).value_or(Group());
             spdlog::info("Group Created: {} - {}", group.name, group.key.id);
             names[group.key.id] = group.name;
             members.emplace(entity, group.key.id);
@@ -211,10 +211,11 @@ void PlayfabGroups::Kick(const std::string& group, const std::string& entity)
 
 void PlayfabGroups::Ask(const char* act, const std::string& json, std::function<void(const std::string&)> then)
 {
-    playfab.Call(std::string("Group/") + act, json, [act, then = std::move(then)](const Answer<std::string>& answer) {
-        if (answer)
-            then(*answer);
-        else
-            spdlog::error("{} failed: {}", act, answer.failure.message);
-    });
+    playfab.Call(std::string("Group/") + act, json,
+                 [act, then = std::move(then)](const Response<std::string>& response) {
+                     if (response)
+                         then(*response);
+                     else
+                         spdlog::error("{} failed: {}", act, response.failure.message);
+                 });
 }

@@ -15,17 +15,17 @@ struct InventoryItemDefinition;
 
 // The PlayFab shop. Results are PlayFab's JSON records.
 
-void GetCatalogItems(Playfab& playfab, const std::string& version, Then<std::string> then);
+void GetCatalogItems(Playfab& playfab, const std::string& version, Callback<std::string> then);
 void GetStoreItems(Playfab& playfab, const std::string& store, const std::string& catalogVersion,
-                   Then<std::string> then);
-void GetUserInventory(Playfab& playfab, Then<std::string> then);
+                   Callback<std::string> then);
+void GetUserInventory(Playfab& playfab, Callback<std::string> then);
 /// Fails if the item has a different price or currency.
 void PurchaseItem(Playfab& playfab, const std::string& item, const std::string& currency, int price,
-                  Then<std::string> then);
-void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, Then<std::string> then);
+                  Callback<std::string> then);
+void ConsumeItem(Playfab& playfab, const std::string& itemInstance, int count, Callback<std::string> then);
 /// `parameter` is JSON.
 void ExecuteCloudScript(Playfab& playfab, const std::string& function, const std::string& parameter,
-                        Then<std::string> then);
+                        Callback<std::string> then);
 
 /// Statistics of the player, such as the number of matches played.
 class PlayfabStatistics {
@@ -38,7 +38,7 @@ public:
     /// kept for the next call if the request fails.
     void Send();
     /// Fetches the stored statistics as PlayFab's JSON records.
-    void Fetch(Then<std::string> then) { playfab.Call("Client/GetPlayerStatistics", "{}", std::move(then)); }
+    void Fetch(Callback<std::string> then) { playfab.Call("Client/GetPlayerStatistics", "{}", std::move(then)); }
 
 private:
     Playfab& playfab;
@@ -61,7 +61,7 @@ struct SupportMessage {
 
 /// Returns the unclaimed gifts. Unknown items are included without any content.
 std::vector<SupportMessage> FindSupportMessages(const Catalog& catalog, const std::vector<PlayfabItem>& inventory);
-void ClaimSupportMessage(Playfab& playfab, const SupportMessage& message, Then<std::string> then);
+void ClaimSupportMessage(Playfab& playfab, const SupportMessage& message, Callback<std::string> then);
 
 /// Player groups on PlayFab and their known members.
 class PlayfabGroups {
@@ -81,7 +81,7 @@ public:
     TextMap names;                                         ///< group names by id
 
 private:
-    void Ask(const char* act, const std::string& json, std::function<void(const std::string& answer)> then);
+    void Ask(const char* act, const std::string& json, std::function<void(const std::string& response)> then);
 
     Playfab& playfab;
 };

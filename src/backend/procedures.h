@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/answer.h"
+#include "backend/response.h"
 
 #include <cstdint>
 #include <map>
@@ -15,13 +15,13 @@ using TextMap = std::map<std::string, std::string>;
 using NumberMap = std::map<std::string, std::int64_t>;
 
 /// Settings that the operators provide to all games.
-void FetchTitleData(Session& session, Then<TextMap> then);
+void FetchTitleData(Session& session, Callback<TextMap> then);
 
-void FetchUserData(Session& session, Then<TextMap> then);
-void FetchStatistics(Session& session, Then<NumberMap> then);
+void FetchUserData(Session& session, Callback<TextMap> then);
+void FetchStatistics(Session& session, Callback<NumberMap> then);
 // The result contains all values after the update.
-void UpdateUserData(Session& session, const TextMap& updates, Then<TextMap> then);
-void UpdateStatistics(Session& session, const NumberMap& updates, Then<NumberMap> then);
+void UpdateUserData(Session& session, const TextMap& updates, Callback<TextMap> then);
+void UpdateStatistics(Session& session, const NumberMap& updates, Callback<NumberMap> then);
 
 /// Definition of a leaderboard.
 struct NewLeaderboard {
@@ -30,9 +30,9 @@ struct NewLeaderboard {
     std::string operation = "incr";   ///< how new scores are applied: "best", "set", "incr" or "decr"
 };
 /// Production servers reject this.
-void CreateLeaderboard(Session& session, const NewLeaderboard& board, Then<Done> then);
+void CreateLeaderboard(Session& session, const NewLeaderboard& board, Callback<Done> then);
 /// Replaces an existing leaderboard and deletes its scores.
-void RecreateLeaderboard(Session& session, const NewLeaderboard& board, Then<Done> then);
+void RecreateLeaderboard(Session& session, const NewLeaderboard& board, Callback<Done> then);
 
 /// `metadata` must be a JSON object. Requires an admin role in the group.
-void SetGroupMetadata(Session& session, const std::string& groupId, const std::string& metadata, Then<Done> then);
+void SetGroupMetadata(Session& session, const std::string& groupId, const std::string& metadata, Callback<Done> then);

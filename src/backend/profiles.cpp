@@ -72,7 +72,7 @@ std::string Profiles::OwnText() const
 
 void Profiles::Compare()
 {
-    FetchAccount(session, [this](const Answer<data::User>& account) {
+    FetchAccount(session, [this](const Response<data::User>& account) {
         if (account && account->avatarUrl != OwnText())
             return Send(true);
         retry.Finish(bool(account));
@@ -87,8 +87,8 @@ void Profiles::Send(bool withUserName)
     AccountChange change{{}, own.displayName, text};
     if (withUserName)
         change.username = PrefixGameId(session.UserId());
-    ChangeAccount(session, change, [this, text, withUserName](const Answer<Done>& done) {
-        const bool isRefused = !done && done.failure.reason == Reason::Invalid;
+    ChangeAccount(session, change, [this, text, withUserName](const Response<Done>& done) {
+        const bool isRefused = !done && done.failure.reason == ErrorCode::Invalid;
         if (isRefused && withUserName) // another user has taken this name; save the rest without it
             return Send(false);
         if (!done)

@@ -55,7 +55,7 @@ void Scores::TryNow()
 void Scores::Send(std::size_t board, std::int64_t trophies)
 {
     FetchRecord(session, PrefixGameId(leaderboardNames[board]), session.UserId(),
-                [this, board, trophies](const Answer<std::vector<data::LeaderboardRecord>>& records) {
+                [this, board, trophies](const Response<std::vector<data::LeaderboardRecord>>& records) {
                     if (!records)
                         return scores[board].retry.Finish(false);
                     const bool isOwn = !records->empty() && records->front().ownerId == session.UserId();
@@ -79,7 +79,7 @@ void Scores::Compare(std::size_t board, std::int64_t trophies, const data::Leade
     score.end = record.expiryTime;
     score.tried = trophies;
     WriteScore(session, PrefixGameId(leaderboardNames[board]), with(record.score, trophies),
-               [this, board, trophies](const Answer<data::LeaderboardRecord>& written) {
+               [this, board, trophies](const Response<data::LeaderboardRecord>& written) {
                    if (written)
                        return Confirm(board, trophies, *written);
                    spdlog::warn("Failed to update leaderboard '{}': {}", PrefixGameId(leaderboardNames[board]),
@@ -103,7 +103,7 @@ void Scores::Report()
     NumberMap statistics;
     for (std::size_t board = 0; board < scores.size(); ++board)
         statistics[leaderboardNames[board]] = scores[board].value;
-    UpdateStatistics(session, statistics, [](const Answer<NumberMap>& all) {
+    UpdateStatistics(session, statistics, [](const Response<NumberMap>& all) {
         if (!all)
             spdlog::error("RPC call 'update_user_statistics' failed: {}", all.failure.message);
     });

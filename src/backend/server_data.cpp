@@ -31,13 +31,13 @@ void ServerData::TryNow()
 }
 
 template <class Map>
-Then<Map> ServerData::WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take)
+Callback<Map> ServerData::WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take)
 {
-    return [&fetch, take = std::move(take)](const Answer<Map>& answer) {
-        fetch.Finish(bool(answer));
-        if (answer)
-            take(*answer);
+    return [&fetch, take = std::move(take)](const Response<Map>& response) {
+        fetch.Finish(bool(response));
+        if (response)
+            take(*response);
         else
-            spdlog::warn("Cannot fetch data from the accounts server: {}", answer.failure.message);
+            spdlog::warn("Cannot fetch data from the accounts server: {}", response.failure.message);
     };
 }

@@ -22,7 +22,7 @@ public:
 
 private:
     template <class Map>
-    Then<Map> WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take);
+    Callback<Map> WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take);
 
     Session& session;
     std::function<void(const TextMap&)> follow;

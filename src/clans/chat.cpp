@@ -66,7 +66,7 @@ bool ClanChat::Say(const std::string& text)
     page.isSending = !channel.empty();
     Show();
     if (page.isSending)
-        app.newsSocket.Say(channel, ToText({{"message", text}}), [this](const Answer<ChatEntry>& sent) {
+        app.newsSocket.Say(channel, ToText({{"message", text}}), [this](const Response<ChatEntry>& sent) {
             page.isSending = false;
             if (sent)
                 page.unheard.clear();
@@ -77,7 +77,7 @@ bool ClanChat::Say(const std::string& text)
 
 void ClanChat::DeleteMessage(const std::string& messageId)
 {
-    app.newsSocket.DeleteMessage(channel, messageId, [](const Answer<ChatEntry>&) {});
+    app.newsSocket.DeleteMessage(channel, messageId, [](const Response<ChatEntry>&) {});
 }
 
 bool ClanChat::Handle(const ChatEntry& message)
@@ -105,7 +105,7 @@ void ClanChat::Update(double seconds)
 void ClanChat::LoadHistory()
 {
     ListMessages(app.session, channel, historyLength,
-                 [this, from = channel](const Answer<std::vector<ChatEntry>>& past) {
+                 [this, from = channel](const Response<std::vector<ChatEntry>>& past) {
                      const bool isLeft = from != channel;
                      history.Finish(past || isLeft);
                      if (past && !isLeft)

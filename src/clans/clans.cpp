@@ -76,11 +76,11 @@ void Clans::LookAt(const std::string& clanId)
 void Clans::Join(const std::string& clanId)
 {
     Begin();
-    JoinGroup(app.session, clanId, [this, clanId](const Answer<Done>& joined) {
-        if (joined.failure.reason == Reason::NotFound)
+    JoinGroup(app.session, clanId, [this, clanId](const Response<Done>& joined) {
+        if (joined.failure.reason == ErrorCode::NotFound)
             Forget(clanId);
         Clan* const clan = Known(clanId);
-        if (joined || joined.failure.reason != Reason::Invalid || !clan)
+        if (joined || joined.failure.reason != ErrorCode::Invalid || !clan)
             return End(joined);
         clan->isFull = true;
         ShowMessage("clanFull");
@@ -93,14 +93,14 @@ void Clans::Leave()
     if (!page.own)
         return;
     Begin();
-    LeaveGroup(app.session, own.clanId, [this, id = own.clanId](const Answer<Done>& left) {
-        if (left || left.failure.reason != Reason::Invalid)
+    LeaveGroup(app.session, own.clanId, [this, id = own.clanId](const Response<Done>& left) {
+        if (left || left.failure.reason != ErrorCode::Invalid)
             return End(left);
         // The last captain cannot leave, but can dissolve the clan if it has no other members.
-        DissolveGroup(app.session, id, [this, id](const Answer<Done>& gone) {
+        DissolveGroup(app.session, id, [this, id](const Response<Done>& gone) {
             if (gone)
                 Forget(id);
-            const bool isRefused = !gone && gone.failure.reason == Reason::Invalid;
+            const bool isRefused = !gone && gone.failure.reason == ErrorCode::Invalid;
             if (isRefused)
                 ShowMessage("lastCaptain");
             End(isRefused ? Done() : gone);
@@ -132,17 +132,17 @@ void Clans::Act(const std::string& userId, MemberAct act)
     Begin();
     // Check the member's state first, because another admin may have changed it: rejecting a request that was just
     // accepted would remove the new member.
-    ListMembers(
-        app.session, own.clanId,
-        [this, clan = own.clanId, userId, act, role = known->role](const Answer<std::vector<data::GroupMember>>& list) {
-            if (!list)
-                return End(list.failure);
-            const auto now =
-                std::ranges::find(*list, userId, [](const data::GroupMember& member) { return member.user.id; });
-            if (now == list->end() || RolesEnum(now->state) != role)
-                return End(Failure{Reason::NotFound});
-            ActOnMember(app.session, clan, userId, act, [this](const Answer<Done>& done) { End(done); });
-        });
+    ListMembers(app.session, own.clanId,
+                [this, clan = own.clanId, userId, act,
+                 role = known->role](const Response<std::vector<data::GroupMember>>& list) {
+                    if (!list)
+                        return End(list.failure);
+                    const auto now = std::ranges::find(*list, userId,
+                                                       [](const data::GroupMember& member) { return member.user.id; });
+                    if (now == list->end() || RolesEnum(now->state) != role)
+                        return End(Failure{ErrorCode::NotFound});
+                    ActOnMember(app.session, clan, userId, act, [this](const Response<Done>& done) { End(done); });
+                });
 }
 
 void Clans::Update(double seconds)
@@ -200,10 +200,10 @@ void Clans::LoadGroups()
     const std::string me = app.session.UserId();
     if (me.empty()) // the user id is unknown before the first login
         return FetchAccount(app.session,
-                            [this](const Answer<data::User>& account) { account ? LoadGroups() : MissGroups(); });
+                            [this](const Response<data::User>& account) { account ? LoadGroups() : MissGroups(); });
     // A list requested while a clan is being created may not contain it yet.
     ListGroups(app.session, me,
-               [this, canSettle = !founding.IsAsked()](const Answer<std::vector<data::Membership>>& list) {
+               [this, canSettle = !founding.IsAsked()](const Response<std::vector<data::Membership>>& list) {
                    if (!list)
                        return MissGroups();
                    groups.Finish(true);
@@ -235,7 +235,7 @@ void Clans::TakeGroups(const std::vector<data::Membership>& list)
     }
     if (joined) // withdraw the other join requests
         for (const std::string& id : page.asked)
-            LeaveGroup(app.session, id, [](const Answer<Done>&) {});
+            LeaveGroup(app.session, id, [](const Response<Done>&) {});
     Enter(joined);
     if (!page.own && page.sought.empty() && !hasSuggestions)
         offers.Request();
@@ -263,7 +263,7 @@ void Clans::Enter(const std::optional<Clan>& clan)
 void Clans::LoadOffers()
 {
     FindGroups(app.session, PrefixGameId(page.sought), page.sought.empty() ? mostListed : mostOffers,
-               [this, isSought = !page.sought.empty()](const Answer<std::vector<Group>>& list) {
+               [this, isSought = !page.sought.empty()](const Response<std::vector<Group>>& list) {
                    offers.Finish(bool(list));
                    if (list)
                        TakeOffers(*list, isSought);
@@ -311,7 +311,7 @@ void Clans::Forget(const std::string& clanId)
 void Clans::LoadCrew(Crew& crew)
 {
     ListMembers(app.session, crew.clanId,
-                [this, &crew, id = crew.clanId](const Answer<std::vector<data::GroupMember>>& list) {
+                [this, &crew, id = crew.clanId](const Response<std::vector<data::GroupMember>>& list) {
                     const bool isLeft = id != crew.clanId;
                     crew.fetch.Finish(list || isLeft);
                     if (list && !isLeft)
@@ -349,7 +349,7 @@ void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
 
 void Clans::LoadScores(Crew& crew, const std::vector<std::string>& userIds)
 {
-    FetchRanking(app.session, PrefixGameId("global"), 1, userIds, [this, &crew](const Answer<Ranking>& ranking) {
+    FetchRanking(app.session, PrefixGameId("global"), 1, userIds, [this, &crew](const Response<Ranking>& ranking) {
         if (!ranking)
             return;
         for (const data::LeaderboardRecord& record : ranking->ownerRecords)
@@ -367,14 +367,14 @@ void Clans::Begin()
     Show();
 }
 
-void Clans::End(const Answer<Done>& answer)
+void Clans::End(const Response<Done>& answer)
 {
     --acts;
     groups.Request();
     if (page.own)
         own.fetch.Request();
     if (!answer)
-        ShowMessage(answer.failure.reason == Reason::NotFound ? "clanChanged" : "clanFailed");
+        ShowMessage(answer.failure.reason == ErrorCode::NotFound ? "clanChanged" : "clanFailed");
     Show();
 }
 

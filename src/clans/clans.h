@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/answer.h"
 #include "backend/news_socket.h"
+#include "backend/response.h"
 #include "clans/bad_words.h"
 #include "clans/chat.h"
 #include "clans/founding.h"
@@ -87,7 +87,7 @@ private:
 
     void Begin();
     /// Call after every action, successful or not.
-    void End(const Answer<Done>& answer);
+    void End(const Response<Done>& answer);
     void ShowMessage(const char* message);
     void Show();
 

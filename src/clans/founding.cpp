@@ -40,9 +40,9 @@ void Founding::Begin(const ClanWish& wish)
                          wish.province,
                          wish.isOpen,
                          seats};
-    CreateGroup(app.session, group, [this](const Answer<Group>& created) {
+    CreateGroup(app.session, group, [this](const Response<Group>& created) {
         isAsked = false;
-        refusal = created ? Reason::NoAnswer : created.failure.reason;
+        refusal = created ? ErrorCode::NoResponse : created.failure.reason;
         look();
     });
 }
@@ -63,8 +63,8 @@ void Founding::Settle(const std::vector<data::Membership>& groups)
     unanswered.clear();
     page.founding = ClanPage::Founding::None;
     const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
-    SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Answer<Done>& done) {
-        if (!done && done.failure.reason == Reason::NoAnswer)
+    SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Response<Done>& done) {
+        if (!done && done.failure.reason == ErrorCode::NoResponse)
             return; // keep the note, to try again later
         app.save.DeleteKey(noteKey);
         look();
@@ -84,8 +84,8 @@ void Founding::Return(const std::string& note)
     for (const data::Exchange& cost : PriceOf(app).costs)
         app.economy.wallet.Add(dynamic_cast<const data::Currency&>(*cost.tradable), cost.amount);
     app.save.DeleteKey(noteKey);
-    unanswered = refusal == Reason::NoAnswer ? note : "";
-    page.founding = refusal == Reason::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
+    unanswered = refusal == ErrorCode::NoResponse ? note : "";
+    page.founding = refusal == ErrorCode::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
 }
 
 /// Takes the price again, because the clan was created after the refund.

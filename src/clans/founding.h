@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/answer.h"
+#include "backend/response.h"
 #include "clans/records.h"
 
 #include <functional>
@@ -36,6 +36,6 @@ private:
     ClanPage& page;
     std::function<void()> look;
     bool isAsked = false;
-    Reason refusal = Reason::NoAnswer; ///< of the last request
-    std::string unanswered;            ///< the note of a refunded clan, which may still be created
+    ErrorCode refusal = ErrorCode::NoResponse; ///< of the last request
+    std::string unanswered;                    ///< the note of a refunded clan, which may still be created
 };

@@ -22,7 +22,7 @@ constexpr const char* key = "purchase";
 constexpr std::int64_t day = 86400;
 
 /// The value of `name` in Zarinpal's response, or null.
-json Member(const Http::Answer& reply, const char* name)
+json Member(const Http::Response& reply, const char* name)
 {
     const json answer = json::parse(reply.text, nullptr, false);
     for (const json& part : {answer.is_object() ? answer.value("data", json()) : json(), answer})
@@ -66,10 +66,10 @@ void Zarinpal::Buy(std::string_view productId, Bought answer)
                                 {"amount", std::to_string(settings.price(product))},
                                 {"description", product},
                                 {"callback_url", settings.returnLink}})},
-              [this, product](const Http::Answer& reply) { TakeAuthority(product, reply); });
+              [this, product](const Http::Response& reply) { TakeAuthority(product, reply); });
 }
 
-void Zarinpal::TakeAuthority(const std::string& productId, const Http::Answer& reply)
+void Zarinpal::TakeAuthority(const std::string& productId, const Http::Response& reply)
 {
     const json authority = Member(reply, "authority");
     if (!authority.is_string() || authority.get_ref<const std::string&>().empty())
@@ -101,7 +101,7 @@ void Zarinpal::Verify(const std::string& authority, const Payment& payment, std:
                .form = ToQuery({{"merchant_id", settings.merchantId},
                                 {"amount", std::to_string(payment.amount)},
                                 {"authority", authority}})},
-              [answer = std::move(answer)](const Http::Answer& reply) {
+              [answer = std::move(answer)](const Http::Response& reply) {
                   const json code = Member(reply, "code");
                   spdlog::info("Zarinpal response code: {}", code.dump());
                   const bool isPaid = code == 100 || code == 101; // paid now, or confirmed earlier
@@ -139,7 +139,7 @@ void Zarinpal::Verify(Payments left, std::vector<Purchase> paid, Found answer)
     });
 }
 
-void Zarinpal::Consume(const Purchase& purchase, Answer answer)
+void Zarinpal::Consume(const Purchase& purchase, Done answer)
 {
     Payments payments = Read();
     payments.erase(purchase.orderId);

@@ -38,7 +38,7 @@ public:
     /// Answers when the player returns to the game.
     void Buy(std::string_view productId, Bought answer) override;
     void FindUnconsumed(Found answer) override;
-    void Consume(const Purchase& purchase, Answer answer) override;
+    void Consume(const Purchase& purchase, Done answer) override;
     void Deliver() override;
 
     /// Call when the player returns from the browser, whether the payment was made or not.
@@ -51,7 +51,7 @@ private:
 
     Payments Read() const;
     void Write(const Payments& payments);
-    void TakeAuthority(const std::string& productId, const Http::Answer& reply);
+    void TakeAuthority(const std::string& productId, const Http::Response& reply);
     void Verify(const std::string& authority, const Payment& payment, std::function<void(State)> answer);
     void Verify(Payments left, std::vector<Purchase> paid, Found answer);
     std::int64_t Now() const;

@@ -53,22 +53,22 @@ void PendingNotifications::Cancel(std::string_view id)
     std::erase_if(pending, [&](const Pending& one) { return one.id == id; });
 }
 
-void ManualNetwork::Head(std::string_view url, std::chrono::seconds limit, Answer answer)
+void ManualNetwork::Head(std::string_view url, std::chrono::seconds limit, Done done)
 {
-    questions.push_back({std::string(url), limit, std::move(answer)});
+    pending.push_back({std::string(url), limit, std::move(done)});
 }
 
 void ManualNetwork::Reply(const std::string& error)
 {
-    const Answer answer = std::move(questions.at(0).answer);
-    questions.erase(questions.begin());
-    answer(error); // last, because it may send the next request
+    const Done done = std::move(pending.at(0).done);
+    pending.erase(pending.begin());
+    done(error); // last, because it may send the next request
 }
 
 void ManualHttp::Reply(int status, const std::string& text)
 {
-    const Done done = std::move(questions.at(0).done);
-    questions.erase(questions.begin());
+    const Done done = std::move(pending.at(0).done);
+    pending.erase(pending.begin());
     done({status, text}); // last, because it may send the next request
 }
 

@@ -100,34 +100,34 @@ private:
 
 /// Holds requests until the test answers them.
 struct ManualNetwork final : Network {
-    struct Question {
+    struct PendingRequest {
         std::string url;
         std::chrono::seconds limit;
-        Answer answer;
+        Done done;
     };
 
     bool IsReachable() const override { return reachable; }
-    void Head(std::string_view url, std::chrono::seconds limit, Answer answer) override;
+    void Head(std::string_view url, std::chrono::seconds limit, Done done) override;
     /// Answers the oldest request.
     void Reply(const std::string& error = "");
 
     bool reachable = true;
-    std::vector<Question> questions;
+    std::vector<PendingRequest> pending;
 };
 
 /// Holds requests until the test answers them.
 struct ManualHttp final : Http {
-    struct Question {
+    struct PendingRequest {
         Request request;
         Done done;
     };
 
-    void Send(const Request& request, Done done) override { questions.push_back({request, std::move(done)}); }
+    void Send(const Request& request, Done done) override { pending.push_back({request, std::move(done)}); }
     void Deliver() override {}
     /// Answers the oldest request.
     void Reply(int status, const std::string& text = "");
 
-    std::vector<Question> questions;
+    std::vector<PendingRequest> pending;
 };
 
 /// The test acts as the server.

@@ -12,21 +12,21 @@ void AppStore::Deliver()
 {
     if (answers.empty())
         return;
-    for (const auto& answer : std::exchange(answers, {}))
-        answer(); // last, because it may send the next request
+    for (const auto& done : std::exchange(answers, {}))
+        done(); // last, because it may send the next request
 }
 
-void NoStore::FindUnconsumed(Found answer)
+void NoStore::FindUnconsumed(Found done)
 {
-    answers.push_back([=] { answer(reason, {}); });
+    answers.push_back([=] { done(reason, {}); });
 }
 
-void NoStore::Buy(std::string_view, Bought answer)
+void NoStore::Buy(std::string_view, Bought done)
 {
-    answers.push_back([=] { answer(reason, {}); });
+    answers.push_back([=] { done(reason, {}); });
 }
 
-void NoStore::Consume(const Purchase&, Answer answer)
+void NoStore::Consume(const Purchase&, Done done)
 {
-    answers.push_back([=] { answer(reason); });
+    answers.push_back([=] { done(reason); });
 }

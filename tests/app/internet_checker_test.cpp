@@ -19,11 +19,11 @@ struct InternetCheckerTest : testing::Test {
     void AnswerAfter(float seconds, bool connected)
     {
         checker.Tick(seconds - 0.1f);
-        ASSERT_TRUE(network.questions.empty()) << "too early";
+        ASSERT_TRUE(network.pending.empty()) << "too early";
         network.reachable = connected;
         checker.Tick(0.2f);
         if (connected) {
-            ASSERT_EQ(network.questions.size(), 1u) << "too late";
+            ASSERT_EQ(network.pending.size(), 1u) << "too late";
             network.Reply();
         }
     }
@@ -34,11 +34,11 @@ struct InternetCheckerTest : testing::Test {
 TEST_F(InternetCheckerTest, OneResponseIsEnough)
 {
     checker.Tick(0);
-    ASSERT_EQ(network.questions.size(), 1u);
-    EXPECT_EQ(network.questions[0].url, "first");
-    EXPECT_EQ(network.questions[0].limit, std::chrono::seconds(3));
+    ASSERT_EQ(network.pending.size(), 1u);
+    EXPECT_EQ(network.pending[0].url, "first");
+    EXPECT_EQ(network.pending[0].limit, std::chrono::seconds(3));
     network.Reply();
-    EXPECT_TRUE(network.questions.empty());
+    EXPECT_TRUE(network.pending.empty());
     EXPECT_TRUE(checker.IsConnected());
     EXPECT_THAT(told, testing::ElementsAre(true));
 }
@@ -47,12 +47,12 @@ TEST_F(InternetCheckerTest, TriesEachAddressTwiceWithDelay)
 {
     checker.Tick(0);
     std::vector<std::string> asked;
-    while (!network.questions.empty()) {
-        asked.push_back(network.questions[0].url);
+    while (!network.pending.empty()) {
+        asked.push_back(network.pending[0].url);
         network.Reply("time-out");
-        if (network.questions.empty()) {
+        if (network.pending.empty()) {
             checker.Tick(0.4f);
-            EXPECT_TRUE(network.questions.empty());
+            EXPECT_TRUE(network.pending.empty());
             checker.Tick(0.2f);
         }
     }
@@ -67,7 +67,7 @@ TEST_F(InternetCheckerTest, SendsNothingWithoutNetwork)
     bool answer = true;
     checker.ForceCheckNow([&](bool connected) { answer = connected; });
     EXPECT_FALSE(answer);
-    EXPECT_TRUE(network.questions.empty());
+    EXPECT_TRUE(network.pending.empty());
 }
 
 TEST_F(InternetCheckerTest, ConnectionToGameServerCountsAsInternet)
@@ -82,7 +82,7 @@ TEST_F(InternetCheckerTest, ConnectionToGameServerCountsAsInternet)
         isServed = isStillServed;
         own.Tick(30);
         for (int attempt = 0; attempt < 2; ++attempt) {
-            ASSERT_EQ(network.questions.size(), 1u);
+            ASSERT_EQ(network.pending.size(), 1u);
             network.Reply("time-out");
             own.Tick(0.6f);
         }

@@ -154,7 +154,7 @@ TEST(Backend, OthersSeeNameAndLevelOnceSent)
 
     // Another player has taken the user name of this account.
     omid.Frame();
-    ChangeAccount(sara.app.session, {PrefixGameId(omid.app.session.UserId()), {}, {}}, [](const Answer<Done>&) {});
+    ChangeAccount(sara.app.session, {PrefixGameId(omid.app.session.UserId()), {}, {}}, [](const Response<Done>&) {});
     sara.Frame();
     ASSERT_TRUE(SetPlayerUsername(omid.app, "Omid"));
     omid.Frame();

@@ -168,7 +168,7 @@ TEST(Exchanges, RequestsMatchRecordingAndResponsesAreUnderstood)
         else
             EXPECT_TRUE(exchange.request.starts_with("POST /v2/account/authenticate"))
                 << "no act triggers this request";
-        const Http::Request asked = http.questions.at(0).request;
+        const Http::Request asked = http.pending.at(0).request;
         EXPECT_EQ(std::regex_replace(asked.method + " " + asked.url, std::regex("\\?&"), "?"), exchange.request);
         if (exchange.body.empty())
             EXPECT_EQ(asked.json, "");

@@ -51,7 +51,7 @@ TEST(InProcess, KeepsDataWrittenBeforeExit)
         Hermit hermit(folder.path);
         ASSERT_TRUE(hermit.Until([&] { return hermit.isConnected; }));
         WriteScore(hermit.session, PrefixGameId("global"), 12,
-                   [&](const Answer<data::LeaderboardRecord>& record) { score = record ? record->score : -1; });
+                   [&](const Response<data::LeaderboardRecord>& record) { score = record ? record->score : -1; });
         EXPECT_TRUE(hermit.Until([&] { return score != 0; }));
     }
     EXPECT_EQ(score, 12);

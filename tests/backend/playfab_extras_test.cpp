@@ -20,11 +20,11 @@ struct PlayfabExtras : testing::Test {
 
 TEST_F(PlayfabExtras, SendsExpectedRequests)
 {
-    const Then<std::string> nothing = [](const auto&) {};
+    const Callback<std::string> nothing = [](const auto&) {};
     PlayfabGroups groups(playfab);
     const struct {
         std::function<void()> ask;
-        const char* question;
+        const char* pending;
     } cases[] = {
         {[&] { GetCatalogItems(playfab, "2", nothing); }, R"(Client/GetCatalogItems {"CatalogVersion":"2"})"},
         {[&] { GetStoreItems(playfab, "store", "2", nothing); },
@@ -39,10 +39,10 @@ TEST_F(PlayfabExtras, SendsExpectedRequests)
          R"({"ItemInstance":"i7","NewValue":"Claimed","PlayFabId":"","ToUpgrade":"ItemSupport"}})"},
         {[&] { groups.Apply("w", "omid"); }, R"(Group/ApplyToGroup {"Entity":{"Id":"omid"},"Group":{"Id":"w"}})"},
     };
-    for (const auto& [ask, question] : cases) {
+    for (const auto& [ask, pending] : cases) {
         ask();
-        const Http::Request request = http.questions.at(0).request;
-        EXPECT_EQ(request.url.substr(std::string("https://second/").size()) + " " + request.json, question);
+        const Http::Request request = http.pending.at(0).request;
+        EXPECT_EQ(request.url.substr(std::string("https://second/").size()) + " " + request.json, pending);
         http.Reply(500);
     }
 }
@@ -92,7 +92,7 @@ TEST_F(PlayfabExtras, SendsLatestStatisticsOnce)
     PlayfabStatistics figures(playfab);
     const auto send = [&] {
         figures.Send();
-        return http.questions.empty() ? "" : http.questions[0].request.json;
+        return http.pending.empty() ? "" : http.pending[0].request.json;
     };
     figures.Set("wins", 3);
     figures.Set("level", 4);

@@ -21,7 +21,7 @@ struct Titled {
     std::vector<std::string> Open() const
     {
         std::vector<std::string> open;
-        for (const auto& [request, done] : http.questions)
+        for (const auto& [request, done] : http.pending)
             open.push_back(request.url.substr(request.url.rfind('/') + 1) + " " + request.authorization);
         return open;
     }
@@ -108,9 +108,9 @@ TEST(PlayfabTest, PauseDuringLoginLosesNothing)
     App app(device, realtime::LinkTo(rooms), Random(1), {{}, {"TITLE", "https://second"}});
     GameController game(app, AllFeature(app));
     const auto reply = [&](const std::string& to, const std::string& data) {
-        const auto asked = std::ranges::find_if(
-            device.http->questions, [&](const auto& question) { return question.request.url.ends_with(to); });
-        ASSERT_NE(asked, device.http->questions.end()) << to;
+        const auto asked = std::ranges::find_if(device.http->pending,
+                                                [&](const auto& pending) { return pending.request.url.ends_with(to); });
+        ASSERT_NE(asked, device.http->pending.end()) << to;
         const Http::Done done = asked->done;
         done({200, R"({"data":)" + data + "}"});
     };

@@ -25,11 +25,11 @@ TEST(ScoresTest, OnlyOwnRecordCounts)
         Scores scores(session, save, clock);
         scores.Update(0, 12);
         scores.Update(0, 24);
-        ASSERT_EQ(http.questions.size(), leaderboardNames.size()) << "one request per board at a time";
+        ASSERT_EQ(http.pending.size(), leaderboardNames.size()) << "one request per board at a time";
         http.Reply(200, std::string(R"({"records":[{"rank":"3","score":"700","owner_id":")") + owner + R"("}]})");
         scores.Update(0, 24);
-        ASSERT_EQ(http.questions.size(), leaderboardNames.size());
-        EXPECT_EQ(http.questions.back().request.method, "POST");
-        EXPECT_EQ(http.questions.back().request.json, sent);
+        ASSERT_EQ(http.pending.size(), leaderboardNames.size());
+        EXPECT_EQ(http.pending.back().request.method, "POST");
+        EXPECT_EQ(http.pending.back().request.json, sent);
     }
 }

@@ -108,10 +108,10 @@ private:
             const bool arrives = citizen.Reaches();
             if (arrives && !town.asked.back().starts_with(town.loseAnswersTo) &&
                 !town.asked.back().starts_with(town.delay))
-                return there->Send(request, [this, done = std::move(done), life = town.lives](const Answer& answer) {
+                return there->Send(request, [this, done = std::move(done), life = town.lives](const Response& answer) {
                     done(citizen.Reaches() && citizen.town.lives == life ? answer : nothing);
                 });
-            const auto arrive = [this, request] { there->Send(request, [](const Answer&) {}); };
+            const auto arrive = [this, request] { there->Send(request, [](const Response&) {}); };
             if (town.asked.back().starts_with(town.delay))
                 town.delayed.push_back(arrive);
             else if (arrives)
@@ -126,7 +126,7 @@ private:
             there->Deliver();
         }
 
-        static inline const Answer nothing{0, "Connection refused"};
+        static inline const Response nothing{0, "Connection refused"};
         Citizen& citizen;
         std::unique_ptr<Http> there =
             accounts::HttpTo([this](const accounts::Task& task) { task(*citizen.town.server); }, nullptr);

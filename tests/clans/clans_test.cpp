@@ -170,12 +170,12 @@ TEST(Clans, RejectPlayersOfOtherClans)
     Pass({&asker, &closed});
     EXPECT_EQ(closed.RoleOf(asker), RolesEnum::NoClan) << "joining a clan withdraws other requests";
 
-    std::vector<Reason> refusals;
+    std::vector<ErrorCode> refusals;
     const auto note = [&refusals](const auto& answer) { refusals.push_back(answer.failure.reason); };
     JoinGroup(asker.app.session, closed.page.own->id, note);
     CreateGroup(asker.app.session, {.name = "Whales"}, note);
     Pass({&asker});
-    EXPECT_THAT(refusals, ElementsAre(Reason::Forbidden, Reason::Forbidden));
+    EXPECT_THAT(refusals, ElementsAre(ErrorCode::Forbidden, ErrorCode::Forbidden));
     ASSERT_TRUE(asker.page.own);
     EXPECT_EQ(asker.page.own->name, "Sharks");
 }

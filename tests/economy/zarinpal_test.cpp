@@ -23,7 +23,7 @@ struct ZarinpalTest : testing::Test {
             for (const auto& purchase : purchases)
                 found += purchase.productId + " " + purchase.orderId + ";";
         });
-        while (!http.questions.empty())
+        while (!http.pending.empty())
             http.Reply(reply.status, reply.text);
         store.Deliver();
         return found;
@@ -38,7 +38,7 @@ struct ZarinpalTest : testing::Test {
                                 [this](const std::string& address) { opened.push_back(address); }};
     Zarinpal store{settings, http, preferences, clock};
     std::string outcome = "none";
-    Http::Answer reply{200, R"({"code": 101})"};
+    Http::Response reply{200, R"({"code": 101})"};
 };
 
 } // namespace
@@ -46,14 +46,14 @@ struct ZarinpalTest : testing::Test {
 TEST_F(ZarinpalTest, ReturnFromPageCompletesPayment)
 {
     Buy();
-    EXPECT_EQ(http.questions.at(0).request.form,
+    EXPECT_EQ(http.pending.at(0).request.form,
               "merchant_id=me&amount=250000&description=gem100&callback_url=korvane%3A%2F%2Fsuccess");
     http.Reply(200, R"({"data": {"authority": "A/1"}, "errors": []})");
     EXPECT_EQ(opened, std::vector<std::string>{"https://pay.test/pg/StartPay/A%2F1"});
     EXPECT_EQ(outcome, "none");
     price = 1;
     store.CheckBuySuccesfull();
-    EXPECT_EQ(http.questions.at(0).request.form, "merchant_id=me&amount=250000&authority=A%2F1");
+    EXPECT_EQ(http.pending.at(0).request.form, "merchant_id=me&amount=250000&authority=A%2F1");
     http.Reply(200, R"({"data": {"code": 100}})");
     EXPECT_EQ(outcome, "gem100 A/1");
 
@@ -103,7 +103,7 @@ TEST(PurchaseCheckTest, OnlyClearConfirmationCounts)
         ManualHttp http;
         std::optional<bool> answer;
         ValidatePurchase(http, "check.test:49153", {{"token", "a&b"}}, [&](bool is) { answer = is; });
-        EXPECT_EQ(http.questions.at(0).request.url, "https://check.test:49153/api/ValidateMyketPurchase?token=a%26b");
+        EXPECT_EQ(http.pending.at(0).request.url, "https://check.test:49153/api/ValidateMyketPurchase?token=a%26b");
         http.Reply(status, text);
         EXPECT_EQ(answer, isGenuine) << status << " " << text;
     }

@@ -20,9 +20,9 @@ void ExpectStore(AppStore& store, const Wait& wait)
     const auto found = [&](const std::string& error, const std::vector<AppStore::Purchase>& purchases) {
         answers.push_back(error.empty() ? "found " + std::to_string(purchases.size()) : "error");
     };
-    const auto ask = [&](const char* expected, const std::function<void()>& question) {
+    const auto ask = [&](const char* expected, const std::function<void()>& pending) {
         answers.clear();
-        question();
+        pending();
         EXPECT_TRUE(answers.empty()) << "answered during the call";
         wait();
         wait();
@@ -62,7 +62,7 @@ TEST(AppStoreTest, AnswersEachCallOnceLater)
     Zarinpal zarinpal({"https://pay.test", "me", "korvane://success", [](auto) { return 1; }, [](auto&) {}}, http,
                       preferences, clock);
     ExpectStore(zarinpal, [&] {
-        while (!http.questions.empty())
+        while (!http.pending.empty())
             http.Reply(200, R"({"data": {"authority": "A1", "code": 100}})");
         zarinpal.CheckBuySuccesfull();
         zarinpal.Deliver();

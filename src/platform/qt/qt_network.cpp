@@ -11,13 +11,13 @@ bool QtNetwork::IsReachable() const
     return !network || network->reachability() != QNetworkInformation::Reachability::Disconnected;
 }
 
-void QtNetwork::Head(std::string_view url, std::chrono::seconds limit, Answer answer)
+void QtNetwork::Head(std::string_view url, std::chrono::seconds limit, Done done)
 {
     QNetworkRequest request(QUrl(QString::fromUtf8(url)));
     request.setTransferTimeout(static_cast<int>(std::chrono::milliseconds(limit).count()));
     QNetworkReply* reply = requests.head(request);
-    QObject::connect(reply, &QNetworkReply::finished, &requests, [reply, answer = std::move(answer)] {
+    QObject::connect(reply, &QNetworkReply::finished, &requests, [reply, done = std::move(done)] {
         reply->deleteLater();
-        answer(reply->error() == QNetworkReply::NoError ? "" : reply->errorString().toStdString());
+        done(reply->error() == QNetworkReply::NoError ? "" : reply->errorString().toStdString());
     });
 }

@@ -9,7 +9,7 @@ public:
     QtNetwork();
 
     bool IsReachable() const override;
-    void Head(std::string_view url, std::chrono::seconds limit, Answer answer) override;
+    void Head(std::string_view url, std::chrono::seconds limit, Done done) override;
 
 private:
     QNetworkAccessManager requests;

@@ -37,8 +37,8 @@ struct Town {
             authorization = "Bearer " + Text(session, "token");
         }
 
-        Answer Ask(const std::string& method, const std::string& address, const Json& body = {},
-                   const std::string& from = "")
+        Response Ask(const std::string& method, const std::string& address, const Json& body = {},
+                     const std::string& from = "")
         {
             return town.server.Handle({method, address, authorization, body.is_null() ? "" : body.dump(), from});
         }
@@ -113,10 +113,10 @@ TEST(Accounts, RequestsAreLimitedPerPlayerAndAddress)
     for (int device = 0; device < 30; ++device) {
         Town::Player player(town, device);
         answered += Town::Player::Count(
-            400, [&](const std::string&) { return !player.Ask("GET", "/v2/account", {}, "198.51.100.7").IsRefusal(); });
+            400, [&](const std::string&) { return !player.Ask("GET", "/v2/account", {}, "198.51.100.7").IsError(); });
         EXPECT_EQ(answered, 300 * std::min(device + 1, 15)) << "6000 requests per address";
     }
-    EXPECT_FALSE(Town::Player(town, 40).Ask("GET", "/v2/account", {}, "198.51.100.8").IsRefusal());
+    EXPECT_FALSE(Town::Player(town, 40).Ask("GET", "/v2/account", {}, "198.51.100.8").IsError());
 }
 
 /// All of this is visible to the other members.
@@ -139,7 +139,7 @@ TEST(Accounts, ChatTextsAndJoinRequestsAreLimited)
     town.now += 10;
     EXPECT_TRUE(say("again"));
 
-    const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsRefusal(); };
+    const auto ask = [&](const std::string&) { return !asker.Ask("POST", "/v2/group/" + clan + "/join").IsError(); };
     EXPECT_EQ(Town::Player::Count(120, ask), 120) << "repeated requests succeed without effect";
     EXPECT_NE(captain.told.find(R"({\"type\": 10})"), std::string::npos);
     EXPECT_EQ(captain.Ask("GET", history).json["messages"][0]["content"], R"({"message":"again"})")
@@ -190,26 +190,26 @@ TEST(Accounts, StorageIsLimited)
     const std::string user = player.Ask("GET", "/v2/account").json["user"]["id"];
     const auto keep = [&](const std::string& key, std::size_t size = 0) {
         const Json object = {{"collection", "c"}, {"key", key}, {"value", Json{{"x", std::string(size, 'x')}}.dump()}};
-        return !player.Ask("PUT", "/v2/storage", {{"objects", Json::array({object})}}).IsRefusal();
+        return !player.Ask("PUT", "/v2/storage", {{"objects", Json::array({object})}}).IsError();
     };
     EXPECT_EQ(Town::Player::Count(30, keep), 4);
     EXPECT_TRUE(keep("0", 40'000)) << "existing objects can grow";
     EXPECT_FALSE(keep("1", 40'000)) << "64 kB per player";
     EXPECT_TRUE(keep("0", 50'000));
     const Json place = {{"collection", "c"}, {"key", "0"}, {"user_id", user}};
-    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(4, place)}}).IsRefusal());
-    EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsRefusal())
+    EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(4, place)}}).IsError());
+    EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsError())
         << "the same object many times";
 
     Town::Player other(town, 2);
     const std::string otherId = other.Ask("GET", "/v2/account").json["user"]["id"];
     const auto grow = [&](const std::string& name) {
         const Json update = {{"gameId", "g"}, {"userId", otherId}, {"updates", {{name, std::string(1000, 'x')}}}};
-        return !other.Ask("POST", "/v2/rpc/update_user_Data", update.dump()).IsRefusal();
+        return !other.Ask("POST", "/v2/rpc/update_user_Data", update.dump()).IsError();
     };
     EXPECT_EQ(Town::Player::Count(100, grow), 65) << "1 kB each";
     const auto link = [&](const std::string& device) {
-        return !player.Ask("POST", "/v2/account/link/device", {{"id", "another-device-" + device}}).IsRefusal();
+        return !player.Ask("POST", "/v2/account/link/device", {{"id", "another-device-" + device}}).IsError();
     };
     EXPECT_EQ(Town::Player::Count(30, link), 19) << "20 devices per player";
     const auto enter = [&](const std::string& number) {
@@ -217,7 +217,7 @@ TEST(Accounts, StorageIsLimited)
     };
     EXPECT_EQ(Town::Player::Count(120, enter), 100);
     const auto found = [&](const std::string& name) {
-        return !player.Ask("POST", "/v2/group", {{"name", name}}).IsRefusal();
+        return !player.Ask("POST", "/v2/group", {{"name", name}}).IsError();
     };
     EXPECT_EQ(Town::Player::Count(30, found), 1);
 }
