@@ -187,7 +187,7 @@ void Worker::Serve(Database& database, const Server::Settings& settings)
             news.wait(lock, isCalled);
         } else if (!news.wait_for(lock, 1s, isCalled)) {
             lock.unlock();
-            database.Settle();
+            database.Checkpoint();
             isSettled = true;
             continue;
         }

@@ -1,6 +1,6 @@
 #include "backend/backend.h"
 
-#include "accounts/crowd.h"
+#include "accounts/simulated_players.h"
 #include "app/room_settings.h"
 #include "app/save_store.h"
 #include "backend/components.h"
@@ -303,7 +303,7 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
     EXPECT_EQ(nameAt(third.path), "Sara") << "startup waits for a quick response";
 
     // An unreadable copy is ignored.
-    town.database.Do("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
+    town.database.Execute("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
     EXPECT_EQ(nameAt(old.path), "Sara");
     EXPECT_EQ(nameAt(old.path), "Sara");
 }
@@ -367,9 +367,9 @@ TEST(Backend, UnreadableEconomyIsReplacedByServerCopy)
 TEST(Backend, LocalServerHasOtherPlayers)
 {
     Town town;
-    const std::vector<accounts::Extra> extras(12, {"Omid", ProfileText(PublicProfile()), 5});
+    const std::vector<accounts::SimulatedPlayer> extras(12, {"Omid", ProfileText(PublicProfile()), 5});
     for (int start = 0; start < 2; ++start) {
-        Populate(*town.server, "key", extras);
+        AddSimulatedPlayers(*town.server, "key", extras);
         Citizen sara(town);
         sara.Frame();
         sara.app.backend.leaderboards.Show("monthly");

@@ -213,13 +213,13 @@ TEST(Clans, ReportWhenFull)
     Pass({&other});
     ASSERT_THAT(other.page.offered, SizeIs(1));
     EXPECT_FALSE(other.page.offered[0].isFull);
-    town.database.Do("UPDATE clan SET max_count = 1", {});
+    town.database.Execute("UPDATE clan SET max_count = 1", {});
     other.Join();
     EXPECT_EQ(other.told, "clanFull");
     EXPECT_TRUE(other.page.offered[0].isFull);
     EXPECT_FALSE(other.page.isLoading);
 
-    town.database.Do("UPDATE clan SET max_count = 2", {});
+    town.database.Execute("UPDATE clan SET max_count = 2", {});
     other.clans.LookAt(other.page.offered[0].id);
     Pass({&other});
     EXPECT_FALSE(other.page.visited.isFull) << "a member has left";
@@ -452,7 +452,7 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
         founder.clans.Create({"Clan " + std::string(1, char('A' + i)), "We play", "23"});
         founder.Frame(20);
     }
-    town.database.Do("UPDATE clan SET max_count = 1 WHERE name LIKE '%A'");
+    town.database.Execute("UPDATE clan SET max_count = 1 WHERE name LIKE '%A'");
     Sailor other(town);
     other.Frame();
     const auto names = [&other] {

@@ -1,6 +1,6 @@
 #include "ui/leaderboards_view.h"
 
-#include "accounts/crowd.h"
+#include "accounts/simulated_players.h"
 #include "backend/profile.h"
 #include "backend/town.h"
 #include "economy/economy.h"
@@ -11,7 +11,8 @@
 TEST(LeaderboardsViewTest, ShowsOwnRowWhateverItsRank)
 {
     Town town;
-    Populate(*town.server, "key", std::vector<accounts::Extra>(60, {"Omid", ProfileText(PublicProfile()), 5}));
+    AddSimulatedPlayers(*town.server, "key",
+                        std::vector<accounts::SimulatedPlayer>(60, {"Omid", ProfileText(PublicProfile()), 5}));
     Citizen sara(town);
     LeaderboardsView view(sara.app);
     const auto own = [&](const char* what) { return view.Own()[what].toString(); };

@@ -1,4 +1,4 @@
-#include "crowd.h"
+#include "simulated_players.h"
 
 #include "backend/base64.h"
 
@@ -23,18 +23,18 @@ constexpr Clan clans[] = {
     {"مرواریدهای کیش", "دوستی، بازی، دریا.", "22", 4},
 };
 
-class Guest {
+class Client {
 public:
-    Guest(Server& server, const std::string& key, const std::string& device) : server(server)
+    Client(Server& server, const std::string& key, const std::string& device) : server(server)
     {
         authorization = "Basic " + ToBase64(key + ":");
-        const Json session = Ask("POST", "/v2/account/authenticate/device?create=true", {{"id", device}});
+        const Json session = Send("POST", "/v2/account/authenticate/device?create=true", {{"id", device}});
         authorization = "Bearer " + Text(session, "token");
-        id = Text(Ask("GET", "/v2/account")["user"], "id");
+        id = Text(Send("GET", "/v2/account")["user"], "id");
         isNew = session.contains("created");
     }
 
-    Json Ask(const char* method, const std::string& address, const Json& body = {})
+    Json Send(const char* method, const std::string& address, const Json& body = {})
     {
         return server.Handle({method, address, authorization, body.is_null() ? "" : body.dump()}).json;
     }
@@ -47,20 +47,20 @@ private:
     std::string authorization;
 };
 
-void Score(Guest& guest, int level, std::size_t number)
+void Score(Client& client, int level, std::size_t number)
 {
     const std::int64_t week = 12 * (level + std::int64_t(number % 7));
     for (const auto& [board, score] : {std::pair("weekly", week), {"monthly", 3 * week}, {"global", 11 * week}}) {
         const std::string address = fmt::format("/v2/leaderboard/korvane_{}", board);
-        if (guest.Ask("GET", address + "/owner/" + guest.id).empty())
-            guest.Ask("POST", address, {{"score", score}});
+        if (client.Send("GET", address + "/owner/" + client.id).empty())
+            client.Send("POST", address, {{"score", score}});
     }
 }
 
 /// Returns the id of the clan.
-std::string Found(Guest& founder, const Clan& clan, std::size_t badge)
+std::string Found(Client& client, const Clan& clan, std::size_t badge)
 {
-    const Json group = founder.Ask("POST", "/v2/group",
+    const Json group = client.Send("POST", "/v2/group",
                                    {{"name", std::string("korvane_") + clan.name},
                                     {"description", clan.description},
                                     {"avatar_url", std::to_string(badge)},
@@ -68,30 +68,31 @@ std::string Found(Guest& founder, const Clan& clan, std::size_t badge)
                                     {"open", true},
                                     {"max_count", 50}});
     const Json level = {{"group_id", group["id"]}, {"metadata", R"({"requiredLevel":"1"})"}};
-    founder.Ask("POST", "/v2/rpc/update_group_metadata", level.dump());
+    client.Send("POST", "/v2/rpc/update_group_metadata", level.dump());
     return group["id"];
 }
 
 } // namespace
 
-void Populate(Server& server, const std::string& key, const std::vector<Extra>& extras)
+void AddSimulatedPlayers(Server& server, const std::string& key, const std::vector<SimulatedPlayer>& players)
 {
     std::string clan; // the clan that is being filled
     std::size_t founded = 0;
     int seats = 0; // left in `clan`
-    for (std::size_t number = 0; number < extras.size(); ++number) {
-        const Extra& extra = extras[number];
-        Guest guest(server, key, fmt::format("korvane_extra_{:03}", number));
-        Score(guest, extra.level, number);
-        if (!guest.isNew)
+    for (std::size_t number = 0; number < players.size(); ++number) {
+        const SimulatedPlayer& player = players[number];
+        Client client(server, key, fmt::format("korvane_extra_{:03}", number));
+        Score(client, player.level, number);
+        if (!client.isNew)
             continue;
-        guest.Ask("PUT", "/v2/account",
-                  {{"username", "korvane_" + guest.id}, {"display_name", extra.name}, {"avatar_url", extra.profile}});
+        client.Send(
+            "PUT", "/v2/account",
+            {{"username", "korvane_" + client.id}, {"display_name", player.name}, {"avatar_url", player.profile}});
         if (seats > 0) {
-            guest.Ask("POST", fmt::format("/v2/group/{}/join", clan));
+            client.Send("POST", fmt::format("/v2/group/{}/join", clan));
             --seats;
         } else if (founded < std::size(clans)) {
-            clan = Found(guest, clans[founded], founded);
+            clan = Found(client, clans[founded], founded);
             seats = clans[founded++].members - 1;
         }
     }

@@ -5,7 +5,7 @@
 namespace accounts {
 
 /// A simulated player.
-struct Extra {
+struct SimulatedPlayer {
     std::string name;
     std::string profile; ///< JSON for the account's avatar_url
     int level;
@@ -13,6 +13,6 @@ struct Extra {
 
 /// Adds simulated players to the leaderboards and clans, so that a player without a server is not alone there. Existing
 /// ones are kept and get new scores after each reset.
-void Populate(Server& server, const std::string& key, const std::vector<Extra>& extras);
+void AddSimulatedPlayers(Server& server, const std::string& key, const std::vector<SimulatedPlayer>& players);
 
 } // namespace accounts

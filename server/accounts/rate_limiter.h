@@ -7,12 +7,12 @@
 namespace accounts {
 
 /// Rate limit per key, such as an address or a player. An empty key is not limited.
-class Quota {
+class RateLimiter {
 public:
-    explicit Quota(int most, std::int64_t seconds = 3600) : most(most), seconds(seconds) {}
+    explicit RateLimiter(int most, std::int64_t seconds = 3600) : most(most), seconds(seconds) {}
 
     /// Returns false if the limit is reached.
-    bool Take(const std::string& whom, std::int64_t now);
+    bool Allow(const std::string& whom, std::int64_t now);
 
 private:
     int most;
