@@ -15,22 +15,22 @@ accounts::Request Translate(const HttpRequest& request)
     return {request.method, request.path, request.authorization, request.body, request.from};
 }
 
-template <class Deed>
-awaitable<std::invoke_result_t<Deed>> Result(Deed deed)
+template <class Function>
+awaitable<std::invoke_result_t<Function>> Result(Function function)
 {
-    co_return deed();
+    co_return function();
 }
 
 } // namespace
 
-template <class Deed>
-awaitable<std::invoke_result_t<Deed>> AccountsPort::Do(Deed deed)
+template <class Function>
+awaitable<std::invoke_result_t<Function>> AccountsPort::Do(Function function)
 {
-    return asio::co_spawn(thread, Result(std::move(deed)), asio::use_awaitable);
+    return asio::co_spawn(thread, Result(std::move(function)), asio::use_awaitable);
 }
 
 /// Messages for one client.
-struct AccountsPort::News {
+struct AccountsPort::Outbox {
     void Deliver(const std::string& text) { send ? send(text) : early.push_back(text); }
 
     std::function<void(const std::string&)> send;
@@ -38,65 +38,66 @@ struct AccountsPort::News {
 };
 
 /// The WebSocket of a game, for notifications and chats.
-class AccountsPort::Caller : public Visitor {
+class AccountsPort::GameSocket : public WebSocketHandler {
 public:
     /// Returns null if the accounts server refuses the client.
-    static awaitable<std::unique_ptr<Visitor>> Welcome(AccountsPort& desk, const HttpRequest& request)
+    static awaitable<std::unique_ptr<WebSocketHandler>> Accept(AccountsPort& owner, const HttpRequest& request)
     {
-        const accounts::Socket number = ++desk.last;
-        const auto news = std::make_shared<News>();
-        // Not in the captures below, where GCC 12 would destroy `news` twice.
+        const accounts::Socket number = ++owner.last;
+        const auto outbox = std::make_shared<Outbox>();
+        // Not in the captures below, where GCC 12 would destroy `outbox` twice.
         const auto network = co_await asio::this_coro::executor;
-        const auto tell = [news, network](const std::string& text) {
-            asio::post(network, [news, text] { news->Deliver(text); });
+        const auto deliver = [outbox, network](const std::string& text) {
+            asio::post(network, [outbox, text] { outbox->Deliver(text); });
         };
-        const bool isWelcome = co_await desk.Do([&] { return desk.server.Enter(number, Translate(request), tell); });
-        if (!isWelcome)
+        const bool isAccepted =
+            co_await owner.Do([&] { return owner.server.Enter(number, Translate(request), deliver); });
+        if (!isAccepted)
             co_return nullptr;
-        co_return std::make_unique<Caller>(desk, number, news);
+        co_return std::make_unique<GameSocket>(owner, number, outbox);
     }
 
-    Caller(AccountsPort& desk, accounts::Socket number, std::shared_ptr<News> news)
-        : Visitor({4096, 0, 25s}), desk(desk), number(number), news(std::move(news))
+    GameSocket(AccountsPort& owner, accounts::Socket number, std::shared_ptr<Outbox> outbox)
+        : WebSocketHandler({4096, 0, 25s}), owner(owner), number(number), outbox(std::move(outbox))
     {
     }
 
-    ~Caller() override
+    ~GameSocket() override
     {
-        news->send = [](const std::string&) {};
-        asio::post(desk.thread, [&server = desk.server, number = number] { server.Leave(number); });
+        outbox->send = [](const std::string&) {};
+        asio::post(owner.thread, [&server = owner.server, number = number] { server.Leave(number); });
     }
 
     void Begin() override
     {
-        news->send = send;
-        for (const std::string& text : news->early)
+        outbox->send = send;
+        for (const std::string& text : outbox->early)
             send(text);
     }
 
     awaitable<void> Handle(std::string_view text) override
     {
-        isOver = !co_await desk.Do([&] { return desk.server.Handle(number, text); });
+        isOver = !co_await owner.Do([&] { return owner.server.Handle(number, text); });
     }
 
     bool IsOver() const override { return isOver; }
 
 private:
-    AccountsPort& desk;
+    AccountsPort& owner;
     accounts::Socket number;
-    std::shared_ptr<News> news;
+    std::shared_ptr<Outbox> outbox;
     bool isOver = false;
 };
 
 AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(server), port(port)
 {
-    port.answer = [this](const HttpRequest& request) {
+    port.handleRequest = [this](const HttpRequest& request) {
         return Do([this, &request] {
             const accounts::Response answer = this->server.Handle(Translate(request));
             return HttpResponse{unsigned(answer.status), answer.json.dump()};
         });
     };
-    port.welcome = [this](const HttpRequest& request) { return Caller::Welcome(*this, request); };
+    port.acceptWebSocket = [this](const HttpRequest& request) { return GameSocket::Accept(*this, request); };
 }
 
 AccountsPort::~AccountsPort()

@@ -16,12 +16,12 @@ public:
     ~AccountsPort();
 
 private:
-    class Caller;
-    struct News;
+    class GameSocket;
+    struct Outbox;
 
-    /// Runs `deed` on the accounts thread, and continues with the result on the calling thread.
-    template <class Deed>
-    boost::asio::awaitable<std::invoke_result_t<Deed>> Do(Deed deed);
+    /// Runs `function` on the accounts thread, and continues with the result on the calling thread.
+    template <class Function>
+    boost::asio::awaitable<std::invoke_result_t<Function>> Do(Function function);
 
     accounts::Server& server;
     RoomServer& port;

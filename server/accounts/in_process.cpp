@@ -152,7 +152,7 @@ Worker::~Worker()
         const std::lock_guard lock(mutex);
         isOver = true;
     }
-    news.notify_one();
+    hasWork.notify_one();
     thread.join();
 }
 
@@ -162,7 +162,7 @@ void Worker::Do(Task task)
         const std::lock_guard lock(mutex);
         tasks.push_back(std::move(task));
     }
-    news.notify_one();
+    hasWork.notify_one();
 }
 
 void Worker::Work(const std::string& file, const Server::Settings& settings)
@@ -184,8 +184,8 @@ void Worker::Serve(Database& database, const Server::Settings& settings)
     for (bool isSettled = true;;) {
         std::unique_lock lock(mutex);
         if (isSettled) {
-            news.wait(lock, isCalled);
-        } else if (!news.wait_for(lock, 1s, isCalled)) {
+            hasWork.wait(lock, isCalled);
+        } else if (!hasWork.wait_for(lock, 1s, isCalled)) {
             lock.unlock();
             database.Checkpoint();
             isSettled = true;

@@ -40,7 +40,7 @@ private:
     void Serve(Database& database, const Server::Settings& settings);
 
     std::mutex mutex;
-    std::condition_variable news;
+    std::condition_variable hasWork;
     std::deque<Task> tasks;
     bool isOver = false;
     std::thread thread;

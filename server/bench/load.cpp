@@ -242,9 +242,9 @@ double Percentile(std::vector<double>& delays, double share)
 }
 
 /// Returns every message to its sender.
-class Echo : public Visitor {
+class Echo : public WebSocketHandler {
 public:
-    Echo() : Visitor({maxClientMessage, 1000}) {}
+    Echo() : WebSocketHandler({maxClientMessage, 1000}) {}
     boost::asio::awaitable<void> Handle(std::string_view text) override
     {
         send(std::string(text));
@@ -256,7 +256,7 @@ public:
 [[noreturn]] void ServeEchoes(std::uint16_t port)
 {
     RoomServer server(Now);
-    server.welcome = [](const HttpRequest&) -> boost::asio::awaitable<std::unique_ptr<Visitor>> {
+    server.acceptWebSocket = [](const HttpRequest&) -> boost::asio::awaitable<std::unique_ptr<WebSocketHandler>> {
         co_return std::make_unique<Echo>();
     };
     server.Listen("127.0.0.1", port);
