@@ -80,7 +80,7 @@ void Traveller::Recover()
     case Trouble::NetworkLost:
     case Trouble::NetworkStalled:
         socket->reach = WebSocket::State::Open;
-        if (!socket->visit)
+        if (!socket->session)
             socket->underWay.clear();
         return socket->Free();
     case Trouble::Frozen:

@@ -48,7 +48,7 @@ TEST(TwoPlayersTest, DevicesAgreeOnEveryMatch)
         ASSERT_TRUE(match.Begin());
         ASSERT_TRUE(match.End());
         ExpectAgreement(match);
-        EXPECT_TRUE(match.rooms.tally.refusals.empty()) << match.rooms.tally.refusals.begin()->first;
+        EXPECT_TRUE(match.rooms.statistics.refusals.empty()) << match.rooms.statistics.refusals.begin()->first;
     }
 }
 

@@ -25,7 +25,7 @@ constexpr auto form = nullptr;
 template <> constexpr std::tuple form<Hello>{"Hello", &Hello::version, &Hello::userId, &Hello::key};
 template <> constexpr std::tuple form<Ping>{"Ping", &Ping::sent};
 template <> constexpr std::tuple form<Pong>{"Pong", &Pong::sent, &Pong::serverTime};
-template <> constexpr std::tuple form<SentOn>{"SentOn", &SentOn::server};
+template <> constexpr std::tuple form<Redirection>{"SentOn", &Redirection::server};
 
 using namespace request;
 template <> constexpr std::tuple form<JoinLobby>{"JoinLobby"};
@@ -200,7 +200,7 @@ void Check(const RoomOptions& options)
 void Check(const Room& room) { Require(std::ranges::count(room.players, true, &Player::isLocal) == 1); }
 
 /// The address becomes part of a URL, so it must not contain anything but a host and a port.
-void Check(const SentOn& sent)
+void Check(const Redirection& sent)
 {
     const auto isFit = [](unsigned char letter) {
         return std::isalnum(letter) || std::string_view(".-:[]").find(letter) != std::string_view::npos;

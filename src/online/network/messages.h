@@ -33,12 +33,12 @@ struct Pong {
 
 /// Redirects the client to another server, given as "host:port". The client must repeat its request there. This ends
 /// the connection.
-struct SentOn {
+struct Redirection {
     std::string server;
 };
 
 using ClientMessage = std::variant<Hello, Ping, Request>;
-using ServerMessage = std::variant<Pong, SentOn, News>;
+using ServerMessage = std::variant<Pong, Redirection, News>;
 
 /// Longer messages from clients are rejected.
 constexpr std::size_t maxClientMessage = 16 * 1024;

@@ -80,7 +80,7 @@ private:
 
     void GoTo(const std::string& where);
     void Ask();
-    void MoveOn(const std::string& to, std::vector<News>& news);
+    void FollowRedirection(const std::string& to, std::vector<News>& news);
     void Handle(const std::string& text, std::vector<News>& news);
     void End(DisconnectCause cause, std::vector<News>& news);
     void LookForFailure(std::vector<News>& news);
@@ -128,7 +128,7 @@ void RemoteLink::GoTo(const std::string& where)
     socket->Open(ServerUrl("ws", server, defaultPort));
 }
 
-void RemoteLink::MoveOn(const std::string& to, std::vector<News>& news)
+void RemoteLink::FollowRedirection(const std::string& to, std::vector<News>& news)
 {
     if (isWelcome && !wish)
         return End(DisconnectCause::ConnectionLost, news);
@@ -153,8 +153,8 @@ void RemoteLink::Handle(const std::string& text, std::vector<News>& news)
         lastHeard = seconds();
     if (const auto* pong = std::get_if<Pong>(&*message))
         return clock.Learn(*pong, seconds());
-    if (const auto* sent = std::get_if<SentOn>(&*message))
-        return MoveOn(sent->server, news);
+    if (const auto* sent = std::get_if<Redirection>(&*message))
+        return FollowRedirection(sent->server, news);
 
     const News& said = std::get<News>(*message);
     const bool isFirst = std::holds_alternative<news::Welcomed>(said);

@@ -24,7 +24,7 @@ public:
 
     std::vector<News> Receive() override
     {
-        rooms.SignOfLife(connection);
+        rooms.KeepAlive(connection);
         rooms.Update();
         return std::exchange(arrived, {});
     }

@@ -1,13 +1,13 @@
 #include "online/realtime/rooms.h"
 
-#include "online/realtime/live_room.h"
+#include "online/realtime/server_room.h"
 
 #include <limits>
 
 namespace realtime {
 
 /// Handles the requests of one connection.
-struct Rooms::Desk {
+struct Rooms::RequestHandler {
     Rooms& rooms;
     Connection& client;
 
@@ -17,7 +17,7 @@ struct Rooms::Desk {
     {
         if (client.room)
             return client.deliver(news::JoinRandomRoomFailed{Refusal::AlreadyInARoom});
-        if (LiveRoom* room = rooms.FindOpen(wish, client))
+        if (ServerRoom* room = rooms.FindOpen(wish, client))
             return rooms.Enter(*room, client);
         client.deliver(news::JoinRandomRoomFailed{rooms.IsFull() ? Refusal::Full : Refusal::NoMatch});
     }
@@ -38,7 +38,7 @@ struct Rooms::Desk {
     {
         if (client.room)
             return client.deliver(news::JoinRoomFailed{Refusal::AlreadyInARoom});
-        LiveRoom* room = rooms.Find(wish.name);
+        ServerRoom* room = rooms.Find(wish.name);
         if (!room)
             return client.deliver(news::JoinRoomFailed{Refusal::NoRoom});
         if (!room->HasSeat(client.userId))
@@ -84,11 +84,11 @@ int Rooms::Open(const std::string& userId, std::function<void(const News&)> deli
     }
     const int number = ++lastConnection;
     deliver(news::Welcomed{});
-    std::vector<Opener> openers{{"everybody", capacity.Rooms()}, {"user " + userId, capacity.roomsOfUser}};
+    std::vector<RoomLimit> roomLimits{{"everybody", capacity.Rooms()}, {"user " + userId, capacity.roomsOfUser}};
     if (!address.empty())
-        openers.push_back({"address " + address, capacity.roomsOfAddress});
+        roomLimits.push_back({"address " + address, capacity.roomsOfAddress});
     connections[number] =
-        std::make_unique<Connection>(Connection{number, userId, std::move(deliver), awakeFor, std::move(openers)});
+        std::make_unique<Connection>(Connection{number, userId, std::move(deliver), awakeFor, std::move(roomLimits)});
     return number;
 }
 
@@ -98,10 +98,10 @@ void Rooms::Handle(int connection, const Request& request)
     if (client == connections.end())
         return;
     client->second->lastHeard = awakeFor;
-    std::visit(Desk{*this, *client->second}, request);
+    std::visit(RequestHandler{*this, *client->second}, request);
 }
 
-void Rooms::SignOfLife(int connection)
+void Rooms::KeepAlive(int connection)
 {
     if (const auto client = connections.find(connection); client != connections.end())
         client->second->lastHeard = awakeFor;
@@ -123,13 +123,13 @@ void Rooms::Update()
     awakeFor += std::min(now - lastUpdate, 1.0);
     lastUpdate = now;
     EndSilent();
-    std::vector<LiveRoom*> due;
+    std::vector<ServerRoom*> due;
     for (const auto& [time, room] : dueRooms) {
         if (time.first > now)
             break;
         due.push_back(room);
     }
-    for (LiveRoom* room : due) {
+    for (ServerRoom* room : due) {
         room->Update();
         if (room->IsOver())
             End(*room);
@@ -159,17 +159,17 @@ void Rooms::EndSilent()
     nextSilence = longest + silenceLimit;
 }
 
-LiveRoom* Rooms::Find(const std::string& name)
+ServerRoom* Rooms::Find(const std::string& name)
 {
     const auto room = rooms.find(name);
     return room == rooms.end() ? nullptr : room->second.get();
 }
 
-LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection& client)
+ServerRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection& client)
 {
     if (isDraining)
         return nullptr;
-    const auto list = openRooms.find(LiveRoom::ListFor(wish));
+    const auto list = openRooms.find(ServerRoom::ListFor(wish));
     if (list == openRooms.end())
         return nullptr;
     const auto suits = [&](const auto& ranked) { return ranked.second->Suits(wish, client.userId); };
@@ -177,7 +177,7 @@ LiveRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection&
     return room == list->second.end() ? nullptr : room->second;
 }
 
-void Rooms::List(LiveRoom& room)
+void Rooms::List(ServerRoom& room)
 {
     Unlist(room);
     if (room.HasResult()) {
@@ -195,7 +195,7 @@ void Rooms::List(LiveRoom& room)
         openRooms[name][room.notes.rank] = &room;
 }
 
-void Rooms::Unlist(LiveRoom& room)
+void Rooms::Unlist(ServerRoom& room)
 {
     dueRooms.erase({room.notes.dueAt, room.notes.number});
     for (const std::string& name : std::exchange(room.notes.lists, {})) {
@@ -208,11 +208,11 @@ void Rooms::Unlist(LiveRoom& room)
 
 bool Rooms::MakeSpace(const Connection& client)
 {
-    for (const Opener& opener : client.openers) {
-        const auto found = openedBy.find(opener.name);
-        if (found == openedBy.end() || found->second.size() < opener.mostRooms)
+    for (const RoomLimit& limit : client.roomLimits) {
+        const auto found = roomsByLimit.find(limit.name);
+        if (found == roomsByLimit.end() || found->second.size() < limit.maxRooms)
             continue;
-        const auto deserted = std::ranges::find_if(found->second, &LiveRoom::IsDeserted);
+        const auto deserted = std::ranges::find_if(found->second, &ServerRoom::IsDeserted);
         if (deserted == found->second.end())
             return false;
         End(**deserted);
@@ -220,25 +220,25 @@ bool Rooms::MakeSpace(const Connection& client)
     return true;
 }
 
-LiveRoom& Rooms::Create(const request::CreateRoom& wish, const Connection& client)
+ServerRoom& Rooms::Create(const request::CreateRoom& wish, const Connection& client)
 {
     auto& room = rooms[wish.name] =
-        std::make_unique<LiveRoom>(wish, client.userId, makeReferee, seconds, tally.refusals);
-    room->notes = {.number = ++lastRoom, .openers = client.openers};
-    for (const Opener& opener : client.openers)
-        openedBy[opener.name].push_back(room.get());
+        std::make_unique<ServerRoom>(wish, client.userId, makeReferee, seconds, statistics.refusals);
+    room->notes = {.number = ++lastRoom, .roomLimits = client.roomLimits};
+    for (const RoomLimit& limit : client.roomLimits)
+        roomsByLimit[limit.name].push_back(room.get());
     return *room;
 }
 
-void Rooms::Enter(LiveRoom& room, Connection& newcomer)
+void Rooms::Enter(ServerRoom& room, Connection& newcomer)
 {
     if (!room.IsDeserted() && !std::exchange(room.notes.hasMatch, true))
-        ++tally.begun;
+        ++statistics.begun;
     room.Enter(newcomer);
     List(room);
 }
 
-void Rooms::Return(LiveRoom& room, Connection& player)
+void Rooms::Return(ServerRoom& room, Connection& player)
 {
     room.Return(player);
     List(room);
@@ -246,7 +246,7 @@ void Rooms::Return(LiveRoom& room, Connection& player)
 
 void Rooms::Leave(Connection& player, bool becomeInactive)
 {
-    LiveRoom& room = *player.room;
+    ServerRoom& room = *player.room;
     room.Leave(player, becomeInactive);
     const bool mayBeMissed = room.notes.hasMatch && room.PlayerCount() > 0;
     if (room.IsDeserted() && !mayBeMissed)
@@ -255,23 +255,23 @@ void Rooms::Leave(Connection& player, bool becomeInactive)
         List(room);
 }
 
-void Rooms::End(LiveRoom& room)
+void Rooms::End(ServerRoom& room)
 {
     Unlist(room);
     CountEnd(room);
-    for (const Opener& opener : room.notes.openers) {
-        const auto found = openedBy.find(opener.name);
+    for (const RoomLimit& limit : room.notes.roomLimits) {
+        const auto found = roomsByLimit.find(limit.name);
         std::erase(found->second, &room);
         if (found->second.empty())
-            openedBy.erase(found);
+            roomsByLimit.erase(found);
     }
     rooms.erase(std::string(room.Name()));
 }
 
-void Rooms::CountEnd(LiveRoom& room)
+void Rooms::CountEnd(ServerRoom& room)
 {
     if (room.notes.hasMatch && !std::exchange(room.notes.hasEnded, true))
-        ++tally.ended;
+        ++statistics.ended;
 }
 
 void Rooms::End(int connection, DisconnectCause cause)

@@ -11,7 +11,7 @@
 namespace realtime {
 
 struct Connection;
-class LiveRoom;
+class ServerRoom;
 
 /// Limits for rooms and players. When a limit for rooms is reached, the oldest empty room is removed; if there is none,
 /// no further room can be created.
@@ -24,7 +24,7 @@ struct Capacity {
 };
 
 /// Statistics since the last reset.
-struct Tally {
+struct Statistics {
     int begun = 0; ///< Matches, counted when two players meet in a room.
     int ended = 0;
     long messages = 0; ///< In both directions.
@@ -47,7 +47,7 @@ public:
     int Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address = "");
     /// Requests from closed connections are ignored, here and below.
     void Handle(int connection, const Request& request);
-    void SignOfLife(int connection);
+    void KeepAlive(int connection);
     /// Call when the client has disconnected. Its seat is kept so that it can return.
     void Close(int connection);
     /// Disconnects a client that has violated the protocol. Its seat is kept as well.
@@ -66,25 +66,25 @@ public:
     std::size_t PlayerCount() const { return connections.size(); }
     std::size_t RoomCount() const { return rooms.size(); }
 
-    Tally tally;
+    Statistics statistics;
 
 private:
-    struct Desk;
+    struct RequestHandler;
 
-    LiveRoom* Find(const std::string& name);
-    LiveRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
+    ServerRoom* Find(const std::string& name);
+    ServerRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
     /// Updates the indexes that contain the room. Call after every change to it.
-    void List(LiveRoom& room);
-    void Unlist(LiveRoom& room);
+    void List(ServerRoom& room);
+    void Unlist(ServerRoom& room);
 
     bool IsFull() const { return isDraining || connections.size() > capacity.players; }
     bool MakeSpace(const Connection& client);
-    LiveRoom& Create(const request::CreateRoom& wish, const Connection& client);
-    void Enter(LiveRoom& room, Connection& newcomer);
-    void Return(LiveRoom& room, Connection& player);
+    ServerRoom& Create(const request::CreateRoom& wish, const Connection& client);
+    void Enter(ServerRoom& room, Connection& newcomer);
+    void Return(ServerRoom& room, Connection& player);
     void Leave(Connection& player, bool becomeInactive);
-    void End(LiveRoom& room);
-    void CountEnd(LiveRoom& room);
+    void End(ServerRoom& room);
+    void CountEnd(ServerRoom& room);
     void End(int connection, DisconnectCause cause);
     void EndSilent();
 
@@ -98,17 +98,17 @@ private:
     int lastConnection = 0;
     std::map<int, std::unique_ptr<Connection>> connections;
     int lastRoom = 0;
-    std::unordered_map<std::string, std::unique_ptr<LiveRoom>> rooms; ///< By name.
+    std::unordered_map<std::string, std::unique_ptr<ServerRoom>> rooms; ///< By name.
     /// Rooms that can be joined, by listed property. They are in random order, so that a player who joins rooms and
     /// never plays cannot stand between all others.
-    std::unordered_map<std::string, std::map<std::pair<int, int>, LiveRoom*>> openRooms;
+    std::unordered_map<std::string, std::map<std::pair<int, int>, ServerRoom*>> openRooms;
     /// Rooms ordered by the time of their next change without player input, then by age.
-    std::map<std::pair<double, int>, LiveRoom*> dueRooms;
+    std::map<std::pair<double, int>, ServerRoom*> dueRooms;
     Random random;
     Capacity capacity;
     bool isDraining = false;
-    /// Oldest first, by the name of the `Opener`.
-    std::unordered_map<std::string, std::vector<LiveRoom*>> openedBy;
+    /// Oldest first, by the name of the `RoomLimit`.
+    std::unordered_map<std::string, std::vector<ServerRoom*>> roomsByLimit;
 };
 
 /// Connects a client to rooms in the same process. The rooms must outlive the link.

@@ -151,11 +151,12 @@ TEST_F(HostileInputTest, StrangersCannotDisturbMatch)
     Liar liar(1, earlier.one.socket->sent,
               {room->name, match.one.captain.app.realtime.UserId(), match.two.captain.app.realtime.UserId()});
 
-    std::unique_ptr<Visit> stranger;
+    std::unique_ptr<ClientSession> stranger;
     int visits = 0;
     match.Play([&] {
         if (!stranger || stranger->IsOver()) {
-            stranger = std::make_unique<Visit>(match.server.rooms, match.server.keys, [](const std::string&) {});
+            stranger =
+                std::make_unique<ClientSession>(match.server.rooms, match.server.keys, [](const std::string&) {});
             if (++visits % 4)
                 stranger->Handle(ToText(Hello{"stranger " + std::to_string(visits), "key"}));
         }
@@ -183,7 +184,7 @@ TEST_F(HostileInputTest, SurvivesMaliciousOpponent)
             }
         };
         play(1, [] {});
-        auto opponent = std::make_unique<Visit>(server.rooms, server.keys, [](const std::string&) {});
+        auto opponent = std::make_unique<ClientSession>(server.rooms, server.keys, [](const std::string&) {});
         opponent->Handle(ToText(Hello{"liar", "key"}));
         opponent->Handle(ToText(Request(request::JoinRandomRoom{{{"0", "False"}}, 2})));
         ASSERT_EQ(player.captain.app.realtime.CurrentRoom()->players.size(), 1u);

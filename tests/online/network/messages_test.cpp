@@ -31,7 +31,7 @@ TEST(MessagesTest, DecodeWhatWasEncoded)
         EXPECT_FALSE(ParseServerMessage(text)) << text;
     }
     for (const std::string& text :
-         Texts(ToClient(Pong{1.5, 2}), ToClient(SentOn{"[::1]:8310"}), ToClient(news::Welcomed{}),
+         Texts(ToClient(Pong{1.5, 2}), ToClient(Redirection{"[::1]:8310"}), ToClient(news::Welcomed{}),
                ToClient(news::Refused{"no"}), ToClient(news::Closed{DisconnectCause::ClientTimeout}),
                ToClient(news::JoinedLobby{}), ToClient(news::CreatedRoom{}),
                ToClient(news::CreateRoomFailed{Refusal::NameTaken}), ToClient(news::JoinRoomFailed{Refusal::NoSeat}),

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "match/match_referee.h"
+#include "online/network/client_session.h"
 #include "online/network/remote_link.h"
 #include "online/network/user_keys.h"
-#include "online/network/visit.h"
 #include "online/realtime/rooms.h"
 #include "platform/web_socket.h"
 
@@ -32,7 +32,7 @@ struct TestSocket final : WebSocket {
         arrived.clear();
         const auto other = others.find(url);
         state = url.find("nowhere") == url.npos ? reach : State::Unresolved;
-        visit.reset();
+        session.reset();
         if (state != State::Open)
             return;
         const auto hear = [this](const std::string& text) {
@@ -40,19 +40,20 @@ struct TestSocket final : WebSocket {
             heard.push_back(text);
         };
         TestServer& reached = other == others.end() ? server : *other->second;
-        visit = std::make_unique<Visit>(reached.rooms, reached.keys, hear, Visit::Way{"", reached.next});
+        session = std::make_unique<ClientSession>(reached.rooms, reached.keys, hear,
+                                                  ClientSession::Addresses{"", reached.next});
     }
     void Send(std::string_view text) override
     {
         sent.emplace_back(text);
         if (isStuck)
             underWay.emplace_back(text);
-        else if (visit)
-            visit->Handle(text);
+        else if (session)
+            session->Handle(text);
     }
     void Close() override
     {
-        visit.reset();
+        session.reset();
         state = State::Lost;
     }
     std::vector<std::string> Receive() override
@@ -65,7 +66,7 @@ struct TestSocket final : WebSocket {
     {
         isStuck = false;
         for (const std::string& text : std::exchange(underWay, {}))
-            visit->Handle(text);
+            session->Handle(text);
     }
 
     TestServer& server;
@@ -73,7 +74,7 @@ struct TestSocket final : WebSocket {
     State reach = State::Open;
     State state = State::Lost;
     bool isStuck = false; ///< Nothing is delivered in either direction while this is set.
-    std::unique_ptr<Visit> visit;
+    std::unique_ptr<ClientSession> session;
     std::vector<std::string> arrived, underWay;
     std::vector<std::string> sent, heard; ///< All messages so far.
 };

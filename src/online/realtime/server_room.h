@@ -11,14 +11,14 @@
 
 namespace realtime {
 
-class LiveRoom;
+class ServerRoom;
 
 constexpr double never = std::numeric_limits<double>::infinity();
 
-/// A user, an address, or all players together. The number of rooms is limited for each.
-struct Opener {
+/// The most rooms for a user, an address, or all players together.
+struct RoomLimit {
     std::string name;
-    std::size_t mostRooms;
+    std::size_t maxRooms;
 };
 
 /// A connected client.
@@ -27,22 +27,22 @@ struct Connection {
     std::string userId;
     std::function<void(const News&)> deliver;
     double lastHeard; ///< On a clock that stops while the server process is suspended.
-    std::vector<Opener> openers;
-    LiveRoom* room = nullptr;
+    std::vector<RoomLimit> roomLimits;
+    ServerRoom* room = nullptr;
 };
 
 /// A room and its seats, ordered by player number. While any player is connected, the owner is one of them.
-class LiveRoom {
+class ServerRoom {
 public:
     /// `seconds` is the server's clock. `refusals` counts the changes rejected by the referee. Both must outlive this
     /// object.
-    LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
-             const std::function<double()>& seconds, Refusals& refusals);
+    ServerRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
+               const std::function<double()>& seconds, Refusals& refusals);
 
     /// Data that `Rooms` keeps about the room.
     struct Notes {
         int number = 0; ///< In order of creation.
-        std::vector<Opener> openers;
+        std::vector<RoomLimit> roomLimits;
         bool hasMatch = false; ///< Whether a second player has joined.
         bool hasEnded = false;
         double resultAt = never;  ///< On the clock of `Connection::lastHeard`.
@@ -101,7 +101,7 @@ private:
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }
     /// How long an absent player's seat and an empty room are kept, in seconds. Clients cannot change this.
     double Lifetime() const;
-    void TellWhatFollows();
+    void ApplyDueChanges();
     void EndSeats();
     void SendToAll(const News& news, const Connection* except = nullptr) const;
     void SendSnapshot(const Seat& to) const;

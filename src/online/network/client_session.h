@@ -13,22 +13,22 @@ class UserKeys;
 
 /// The connection of one client to the match server, from the first message to the end. If the client violates the
 /// protocol, only its own connection is closed.
-class Visit {
+class ClientSession {
 public:
     /// Seconds that a client has to identify itself, and to disconnect after the end.
-    static constexpr double patience = 5;
+    static constexpr double timeout = 5;
 
     /// The client's address, and the server to redirect it to if there is no room here.
-    struct Way {
+    struct Addresses {
         std::string from;
         std::string next; ///< Empty if there is no other server.
     };
 
     /// `send` sends a message to the client. It must not call this object.
-    Visit(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send, Way way = {});
-    Visit(const Visit&) = delete;
+    ClientSession(Rooms& rooms, UserKeys& keys, std::function<void(const std::string&)> send, Addresses addresses = {});
+    ClientSession(const ClientSession&) = delete;
     /// Call when the client has disconnected.
-    ~Visit();
+    ~ClientSession();
 
     void Handle(std::string_view text);
 
@@ -39,33 +39,33 @@ public:
     bool IsOverdue() const;
 
 private:
-    struct Desk;
+    struct MessageHandler;
 
     /// Rate limit for messages.
-    struct Allowance {
+    struct RateLimit {
         double perSecond;
         double left;
         double since;
 
-        bool Spend(double amount, double now);
+        bool Allow(double amount, double now);
     };
 
-    bool MayTalk(const ClientMessage& message, std::size_t length);
-    void Say(const ServerMessage& message);
+    bool IsWithinRateLimit(const ClientMessage& message, std::size_t length);
+    void SendMessage(const ServerMessage& message);
     void Deliver(const News& news);
     /// Redirects the client to the next server. If there is none, tells the client the cause and closes the connection.
-    void SendOn(DisconnectCause cause);
+    void Redirect(DisconnectCause cause);
     void Refuse(const std::string& reason);
 
     Rooms& rooms;
     UserKeys& keys;
     std::function<void(const std::string&)> send;
-    Way way;
+    Addresses addresses;
     std::string userId; ///< Empty until the client has proved it.
     int connection = 0;
     bool isOver = false;
-    double since;            ///< Start of the connection, later the time of its end.
-    Allowance words, speech; ///< Voice has a separate limit, so that it cannot block the match.
+    double since;              ///< Start of the connection, later the time of its end.
+    RateLimit messages, voice; ///< Voice has a separate limit, so that it cannot block the match.
 };
 
 } // namespace realtime

@@ -9,27 +9,27 @@ namespace {
 /// A client that sends arbitrary messages.
 struct Stranger {
     explicit Stranger(TestServer& server)
-        : visit(server.rooms, server.keys, [this](const std::string& text) { heard.push_back(text); })
+        : session(server.rooms, server.keys, [this](const std::string& text) { heard.push_back(text); })
     {
     }
 
-    void Say(const ClientMessage& message) { visit.Handle(ToText(message)); }
+    void Say(const ClientMessage& message) { session.Handle(ToText(message)); }
 
     std::vector<std::string> heard;
-    Visit visit;
+    ClientSession session;
 };
 
 const std::string sentAway = ToText(ServerMessage(News(news::Closed{DisconnectCause::DisconnectByServerLogic})));
 const Hello hello{"stranger", "key"};
 
-TEST(VisitTest, DisconnectsClientsThatViolateProtocol)
+TEST(ClientSessionTest, DisconnectsClientsThatViolateProtocol)
 {
     using Fault = void (*)(Stranger & stranger);
     const struct {
         const char* name;
         Fault fault;
     } cases[] = {
-        {"invalid message", [](Stranger& stranger) { stranger.visit.Handle("\xff\x01"); }},
+        {"invalid message", [](Stranger& stranger) { stranger.session.Handle("\xff\x01"); }},
         {"request before hello", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
         {"no user id",
          [](Stranger& stranger) {
@@ -83,17 +83,17 @@ TEST(VisitTest, DisconnectsClientsThatViolateProtocol)
         TestServer server;
         Stranger stranger(server);
         fault(stranger);
-        EXPECT_TRUE(stranger.visit.IsOver());
+        EXPECT_TRUE(stranger.session.IsOver());
         EXPECT_EQ(stranger.heard.back(), sentAway);
         const std::size_t said = stranger.heard.size();
         stranger.Say(Ping{});
         EXPECT_EQ(stranger.heard.size(), said) << "messages are ignored after the end";
-        server.now += Visit::patience + 1;
-        EXPECT_TRUE(stranger.visit.IsOverdue());
+        server.now += ClientSession::timeout + 1;
+        EXPECT_TRUE(stranger.session.IsOverdue());
     }
 }
 
-TEST(VisitTest, OnlyEqualVersionsMeet)
+TEST(ClientSessionTest, OnlyEqualVersionsMeet)
 {
     const std::pair<int, DisconnectCause> cases[] = {{gameVersion - 1, DisconnectCause::GameTooOld},
                                                      {gameVersion + 1, DisconnectCause::ServerTooOld}};
@@ -104,14 +104,15 @@ TEST(VisitTest, OnlyEqualVersionsMeet)
         EXPECT_EQ(stranger.heard.back(), ToText(ServerMessage(News(news::Closed{cause}))));
         EXPECT_EQ(server.rooms.PlayerCount(), 0u);
 
-        Visit visit(server.rooms, server.keys, [&](const std::string& text) { stranger.heard.push_back(text); },
-                    {"", "older.example.org"});
-        visit.Handle(ToText(Hello{"stranger", "key", version}));
-        EXPECT_EQ(stranger.heard.back(), ToText(SentOn{"older.example.org"})) << "other versions are redirected";
+        ClientSession session(server.rooms, server.keys,
+                              [&](const std::string& text) { stranger.heard.push_back(text); },
+                              {"", "older.example.org"});
+        session.Handle(ToText(Hello{"stranger", "key", version}));
+        EXPECT_EQ(stranger.heard.back(), ToText(Redirection{"older.example.org"})) << "other versions are redirected";
     }
 }
 
-TEST(VisitTest, OnlySilentClientsAreOverdue)
+TEST(ClientSessionTest, OnlySilentClientsAreOverdue)
 {
     TestServer server;
     Stranger silent(server), player(server);
@@ -122,9 +123,9 @@ TEST(VisitTest, OnlySilentClientsAreOverdue)
         for (int packet = 0; packet < 17; ++packet)
             player.Say(Request(request::SendEvent{RoomEventCodes::Voice, std::string(160, 'a')}));
     }
-    EXPECT_TRUE(silent.visit.IsOverdue());
-    EXPECT_FALSE(player.visit.IsOverdue());
-    EXPECT_FALSE(player.visit.IsOver());
+    EXPECT_TRUE(silent.session.IsOverdue());
+    EXPECT_FALSE(player.session.IsOverdue());
+    EXPECT_FALSE(player.session.IsOver());
 }
 
 TEST(UserKeysTest, IdIsReleasedAfterLongAbsence)
@@ -142,7 +143,7 @@ TEST(UserKeysTest, IdIsReleasedAfterLongAbsence)
     EXPECT_TRUE(keys.Admit("anna", "b"));
 }
 
-TEST(VisitTest, LimitsPlayerProperties)
+TEST(ClientSessionTest, LimitsPlayerProperties)
 {
     TestServer server;
     Device anna(server.rooms, "anna"), omid(server.rooms, "omid");

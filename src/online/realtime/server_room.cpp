@@ -1,4 +1,4 @@
-#include "online/realtime/live_room.h"
+#include "online/realtime/server_room.h"
 
 #include "board/game_config.h"
 
@@ -17,14 +17,14 @@ std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
 
 } // namespace
 
-LiveRoom::LiveRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
-                   const std::function<double()>& seconds, Refusals& refusals)
+ServerRoom::ServerRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
+                       const std::function<double()>& seconds, Refusals& refusals)
     : seconds(seconds), refusals(refusals), name(wish.name), state(wish.options), table({}, makeReferee)
 {
     table.Write(creator, std::exchange(state.properties, {}), seconds(), refusals);
 }
 
-bool LiveRoom::Suits(const request::JoinRandomRoom& wish, const std::string& userId) const
+bool ServerRoom::Suits(const request::JoinRandomRoom& wish, const std::string& userId) const
 {
     const auto isListed = [this](const Properties::Entry& expected) {
         const std::string* value = table.Read().Find(expected.first);
@@ -34,7 +34,7 @@ bool LiveRoom::Suits(const request::JoinRandomRoom& wish, const std::string& use
         std::ranges::all_of(wish.expected, isListed);
 }
 
-std::set<std::string> LiveRoom::Lists() const
+std::set<std::string> ServerRoom::Lists() const
 {
     std::set<std::string> lists{ListOf(state.maxPlayers)};
     for (const std::string& key : state.listedKeys)
@@ -43,31 +43,31 @@ std::set<std::string> LiveRoom::Lists() const
     return lists;
 }
 
-std::string LiveRoom::ListFor(const request::JoinRandomRoom& wish)
+std::string ServerRoom::ListFor(const request::JoinRandomRoom& wish)
 {
     return wish.expected.empty() ? ListOf(wish.maxPlayers) : ListOf(wish.maxPlayers, *wish.expected.begin());
 }
 
-bool LiveRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
+bool ServerRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
 
-bool LiveRoom::KnowsResult(const Connection& player) const
+bool ServerRoom::KnowsResult(const Connection& player) const
 {
     return player.lastHeard > notes.resultAt + secondsToLearn;
 }
 
-bool LiveRoom::IsSettled() const
+bool ServerRoom::IsSettled() const
 {
     return std::ranges::all_of(seats,
                                [this](const Seat& seat) { return IsActive(seat) && KnowsResult(*seat.connection); });
 }
 
-int LiveRoom::ConnectionOf(const std::string& userId) const
+int ServerRoom::ConnectionOf(const std::string& userId) const
 {
     const auto seat = std::ranges::find_if(seats, IsOf(userId));
     return seat != seats.end() && seat->connection ? seat->connection->number : 0;
 }
 
-void LiveRoom::Enter(Connection& newcomer)
+void ServerRoom::Enter(Connection& newcomer)
 {
     const int number = ++lastNumber;
     if (seats.empty())
@@ -77,10 +77,10 @@ void LiveRoom::Enter(Connection& newcomer)
     table.Arrive(newcomer.userId);
     SendSnapshot(seats.back());
     SendToAll(news::PlayerEntered{seats.back().player}, &newcomer);
-    TellWhatFollows();
+    ApplyDueChanges();
 }
 
-void LiveRoom::Return(Connection& player)
+void ServerRoom::Return(Connection& player)
 {
     Seat& seat = *std::ranges::find_if(seats, IsOf(player.userId));
     if (std::ranges::none_of(seats, IsActive))
@@ -96,7 +96,7 @@ void LiveRoom::Return(Connection& player)
     SendToAll(news::PlayerEntered{seat.player}, &player);
 }
 
-void LiveRoom::Leave(Connection& player, bool becomeInactive)
+void ServerRoom::Leave(Connection& player, bool becomeInactive)
 {
     const bool keepsSeat = becomeInactive && !KnowsResult(player);
     const auto seat = std::ranges::find(seats, &player, &Seat::connection);
@@ -117,10 +117,10 @@ void LiveRoom::Leave(Connection& player, bool becomeInactive)
         owner = heir->player.number;
         SendToAll(news::OwnerChanged{owner});
     }
-    TellWhatFollows();
+    ApplyDueChanges();
 }
 
-void LiveRoom::Handle(const Connection& from, const request::SetAccess& access)
+void ServerRoom::Handle(const Connection& from, const request::SetAccess& access)
 {
     if (SeatOf(from).player.number != owner)
         return;
@@ -129,7 +129,7 @@ void LiveRoom::Handle(const Connection& from, const request::SetAccess& access)
     SendToAll(news::AccessChanged{access.open, access.visible}, &from);
 }
 
-void LiveRoom::Handle(const Connection& from, const request::SetRoomProperties& written)
+void ServerRoom::Handle(const Connection& from, const request::SetRoomProperties& written)
 {
     ++SeatOf(from).roomChanges;
     const Properties changes = table.Write(from.userId, written.changes, seconds(), refusals);
@@ -142,7 +142,7 @@ void LiveRoom::Handle(const Connection& from, const request::SetRoomProperties& 
             seat.connection->deliver(news::RoomPropertiesChanged{unknown, seat.roomChanges});
 }
 
-void LiveRoom::TellWhatFollows()
+void ServerRoom::ApplyDueChanges()
 {
     const Properties following = table.Follow(seconds());
     for (const Seat& seat : seats)
@@ -150,7 +150,7 @@ void LiveRoom::TellWhatFollows()
             seat.connection->deliver(news::RoomPropertiesChanged{following, seat.roomChanges});
 }
 
-void LiveRoom::Handle(const Connection& from, const request::SetPlayerProperties& written)
+void ServerRoom::Handle(const Connection& from, const request::SetPlayerProperties& written)
 {
     Player& player = SeatOf(from).player;
     Properties changes;
@@ -163,19 +163,19 @@ void LiveRoom::Handle(const Connection& from, const request::SetPlayerProperties
         SendToAll(news::PlayerPropertiesChanged{player.number, changes}, &from);
 }
 
-void LiveRoom::Handle(const Connection& from, const request::SendEvent& event)
+void ServerRoom::Handle(const Connection& from, const request::SendEvent& event)
 {
     SendToAll(news::EventSent{event.code, event.text}, &from);
 }
 
-void LiveRoom::Update()
+void ServerRoom::Update()
 {
     if (seconds() >= table.NextTime())
-        TellWhatFollows();
+        ApplyDueChanges();
     EndSeats();
 }
 
-void LiveRoom::EndSeats()
+void ServerRoom::EndSeats()
 {
     for (auto seat = seats.begin(); seat != seats.end();) {
         if (IsActive(*seat) || seconds() - seat->player.awaySince <= Lifetime()) {
@@ -188,7 +188,7 @@ void LiveRoom::EndSeats()
     }
 }
 
-double LiveRoom::NextTime() const
+double ServerRoom::NextTime() const
 {
     double next = table.NextTime();
     for (const Seat& seat : seats)
@@ -197,18 +197,18 @@ double LiveRoom::NextTime() const
     return IsDeserted() ? std::min(next, emptySince + Lifetime()) : next;
 }
 
-double LiveRoom::Lifetime() const { return table.HasResult() ? Referee::resultLifetime : GameConfig::LongestAbsence; }
+double ServerRoom::Lifetime() const { return table.HasResult() ? Referee::resultLifetime : GameConfig::LongestAbsence; }
 
-bool LiveRoom::IsOver() const { return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(); }
+bool ServerRoom::IsOver() const { return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(); }
 
-void LiveRoom::SendToAll(const News& news, const Connection* except) const
+void ServerRoom::SendToAll(const News& news, const Connection* except) const
 {
     for (const Seat& seat : seats)
         if (seat.connection && seat.connection != except)
             seat.connection->deliver(news);
 }
 
-void LiveRoom::SendSnapshot(const Seat& to) const
+void ServerRoom::SendSnapshot(const Seat& to) const
 {
     Room room{name, state.open, state.visible, owner, table.ReadAs(to.player.userId), {}};
     for (const Seat& seat : seats) {
