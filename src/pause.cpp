@@ -5,7 +5,7 @@
 #include "app/life_cycle_service.h"
 #include "backend/backend.h"
 #include "online/matchmaking.h"
-#include "online/trace.h"
+#include "online/resume_data.h"
 #include "reset.h"
 
 Pause::Pause(App& app)
@@ -17,7 +17,7 @@ Pause::Pause(App& app)
 
 void Pause::Begin()
 {
-    Report(app, {.what = Voyage::Event::FellAsleep});
+    Report(app, {.what = Voyage::Event::AppPaused});
     if (app.core.Has<ResetGameContext>()) // reset now, because there may be no further frame
         ResetGame(app, "LifeCycleExtensions.ResetGame() - resetting game state");
 }
@@ -26,5 +26,5 @@ void Pause::End()
 {
     ++app.pauses;
     app.backend.TryNow();
-    Report(app, WithWayBack(app, Voyage::Event::Woke));
+    Report(app, WithInterruptedMatch(app, Voyage::Event::AppResumed));
 }

@@ -21,7 +21,7 @@ TEST(PauseTest, InterruptedMatchLeavesTrace)
     App& app = game.app;
     app.realtime.StartOfflineMode("me");
     app.realtime.JoinRandomRoom({});
-    app.voyage.stage = Voyage::Stage::Engaged;
+    app.voyage.stage = Voyage::Stage::InMatch;
 
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());
@@ -32,7 +32,7 @@ TEST(PauseTest, InterruptedMatchLeavesTrace)
     EXPECT_EQ(kept["PauseGameTime"], "2025-03-21T00:00:00Z");
 
     app.lifeCycle.ResumeAction();
-    EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff) << "the opponent's fleet had not arrived";
+    EXPECT_EQ(app.voyage.notice, Voyage::Notice::CalledOff) << "the opponent's fleet had not arrived";
 }
 
 TEST(PauseTest, InterruptedSearchReturnsToFleetSetup)

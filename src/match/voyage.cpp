@@ -6,8 +6,8 @@
 #include <utility>
 
 using enum Voyage::Stage;
-using enum Voyage::Order;
-using Orders = Voyage::Orders;
+using enum Voyage::Action;
+using Actions = Voyage::Actions;
 
 namespace {
 
@@ -25,115 +25,117 @@ bool RunsOut(float& left, float seconds)
 
 } // namespace
 
-Orders Voyage::Handle(const Event& event)
+Actions Voyage::Handle(const Event& event)
 {
-    const bool hasPassed = event.what == Event::Passed;
+    const bool hasPassed = event.what == Event::TimePassed;
     if (hasPassed)
         RunsOut(left, event.seconds);
     const bool isNext = hasPassed && RunsOut(untilNext, event.seconds);
     switch (stage) {
-    case Ashore:
-        return WalkAshore(event);
+    case Idle:
+        return HandleIdle(event);
     case Searching:
-        return Search(event, isNext);
-    case Engaged:
-        return Fight(event);
-    case Asleep:
-        return event.what == Event::Woke ? Follow(event, Returning) : Orders();
-    case Asked:
-        if (event.what == Event::Woke)
+        return HandleSearching(event, isNext);
+    case InMatch:
+        return HandleMatch(event);
+    case Paused:
+        return event.what == Event::AppResumed ? ResumeOrEnd(event, Returning) : Actions();
+    case ReturnOffered:
+        if (event.what == Event::AppResumed)
             left = event.seconds;
-        return event.what == Event::WentBack ? Follow(event, Returning)
-            : event.what == Event::GaveUp    ? Follow(event, Resigning)
-                                             : Orders();
+        return event.what == Event::ReturnAccepted ? ResumeOrEnd(event, Returning)
+            : event.what == Event::ReturnDeclined  ? ResumeOrEnd(event, Resigning)
+                                                   : Actions();
     case Returning:
     case Resigning:
-        return Return(event, isNext);
+        return HandleReturning(event, isNext);
     }
     return {};
 }
 
-Orders Voyage::WalkAshore(const Event& event)
+Actions Voyage::HandleIdle(const Event& event)
 {
     switch (event.what) {
     case Event::Started:
-        word = Word::None;
+        notice = Notice::None;
         Enter(Searching, event.seconds + forTheBot);
         return {Connect};
-    case Event::HasRead:
-        word = Word::None;
+    case Event::NoticeConfirmed:
+        notice = Notice::None;
         [[fallthrough]];
-    case Event::CameHome:
-        if (word != Word::None || event.way == WayBack::None)
+    case Event::MenuShown:
+        if (notice != Notice::None || event.interrupted == InterruptedMatch::None)
             return {};
-        return Follow(event, event.way == WayBack::Open || hasMissed ? Asked : Returning);
+        return ResumeOrEnd(
+            event, event.interrupted == InterruptedMatch::Open || hasFailedToReturn ? ReturnOffered : Returning);
     default:
         return {};
     }
 }
 
-Orders Voyage::Search(const Event& event, bool isNext)
+Actions Voyage::HandleSearching(const Event& event, bool isNext)
 {
     switch (event.what) {
     case Event::Cancelled:
-        return Land(screens::BoardSetUp, Word::None, {Leave});
-    case Event::FellAsleep:
-        return Land(screens::BoardSetUp, Word::None, {Reset});
+        return BecomeIdle(screens::BoardSetUp, Notice::None, {Leave});
+    case Event::AppPaused:
+        return BecomeIdle(screens::BoardSetUp, Notice::None, {Reset});
     case Event::InLobby:
         return {FindRoom};
-    case Event::NoneOpen:
+    case Event::NoOpenRoom:
         return {OpenRoom};
     case Event::Alone:
         isInRoom = true;
         untilNext = event.seconds;
         return {};
     case Event::Together:
-        Enter(Engaged, finding + found);
-        return {KeepTrace};
-    case Event::CutOff:
-        TryLater();
+        Enter(InMatch, finding + found);
+        return {SaveResumeData};
+    case Event::ConnectionLost:
+        ScheduleRetry();
         return {};
-    case Event::Passed:
+    case Event::TimePassed:
         if (left == 0) // in a room, the bot would have joined by now
-            return Land(screens::BoardSetUp, Word::NoServer, {Leave});
+            return BecomeIdle(screens::BoardSetUp, Notice::NoServer, {Leave});
         if (isInRoom && left <= forTheBot) {
-            Enter(Engaged, finding + found);
-            return {PlayBot, KeepTrace};
+            Enter(InMatch, finding + found);
+            return {PlayBot, SaveResumeData};
         }
-        return isNext ? Orders{isInRoom ? LookAgain : Connect} : Orders();
+        return isNext ? Actions{isInRoom ? SearchAgain : Connect} : Actions();
     default:
         return {};
     }
 }
 
-Orders Voyage::Fight(const Event& event)
+Actions Voyage::HandleMatch(const Event& event)
 {
     if (result != Result::None) // the result is final
-        return left + untilNext > 0 ? Orders()
-                                    : Land(result == Result::Won ? screens::Victory : screens::Defeat, Word::None, {});
+        return left + untilNext > 0
+            ? Actions()
+            : BecomeIdle(result == Result::Won ? screens::Victory : screens::Defeat, Notice::None, {});
     switch (event.what) {
     case Event::Began:
-        return std::exchange(hasBegun, true) ? Orders() : Orders{TakeFee};
-    case Event::Moved:
-        stands = true;
-        return {KeepTrace};
+        return std::exchange(hasBegun, true) ? Actions() : Actions{TakeFee};
+    case Event::BoardsChanged:
+        hasBoards = true;
+        return {SaveResumeData};
     case Event::Won:
     case Event::Lost:
-        return Decide(event, PayLoss);
+        return SetResult(event, PayLoss);
     case Event::CalledOff:
-        return Land(screens::BoardSetUp, Word::NoOpponent, {ReturnFee, Reset});
-    case Event::CutOff:
+        return BecomeIdle(screens::BoardSetUp, Notice::NoOpponent, {ReturnFee, Reset});
+    case Event::ConnectionLost:
         Enter(Returning, GameConfig::CancelReconnectDuration);
-        return {KeepTrace, Reset};
-    case Event::FellAsleep:
-        Enter(Asleep);
-        return {KeepTrace, Reset};
+        return {SaveResumeData, Reset};
+    case Event::AppPaused:
+        Enter(Paused);
+        return {SaveResumeData, Reset};
     default:
         return {};
     }
 }
 
-Orders Voyage::Return(const Event& event, bool isNext)
+Actions Voyage::HandleReturning(const Event& event, bool isNext)
 {
     const bool resigns = stage == Resigning;
     const bool isFromRoom = event.what >= Event::Began;
@@ -145,60 +147,60 @@ Orders Voyage::Return(const Event& event, bool isNext)
     case Event::Alone:
     case Event::Together:
         isInRoom = true;
-        return resigns ? Orders{Resign} : Orders();
-    case Event::Moved:
+        return resigns ? Actions{Resign} : Actions();
+    case Event::BoardsChanged:
         if (resigns)
             return {};
         Resume();
-        return {KeepTrace};
+        return {SaveResumeData};
     case Event::Won:
     case Event::Lost:
         if (resigns)
-            return Land(screens::MainMenu, Word::None, {event.what == Event::Won ? PayWin : PayAbsence, Leave});
+            return BecomeIdle(screens::MainMenu, Notice::None, {event.what == Event::Won ? PayWin : PayAbsence, Leave});
         Resume();
-        return Decide(event, PayAbsence);
+        return SetResult(event, PayAbsence);
     case Event::CalledOff:
     case Event::RoomGone: // a room with a result is kept longer
-        return Land(screens::MainMenu, Word::CalledOff, {ReturnFee, resigns ? Leave : Reset});
-    case Event::CutOff:
-        TryLater();
+        return BecomeIdle(screens::MainMenu, Notice::CalledOff, {ReturnFee, resigns ? Leave : Reset});
+    case Event::ConnectionLost:
+        ScheduleRetry();
         return {};
-    case Event::FellAsleep:
+    case Event::AppPaused:
         if (resigns)
-            return Land(screens::MainMenu, Word::None, {PayAbsence, Leave});
-        Enter(Asleep);
+            return BecomeIdle(screens::MainMenu, Notice::None, {PayAbsence, Leave});
+        Enter(Paused);
         return {Reset};
     case Event::Started:
         if (!resigns)
             return {};
         Enter(Searching, event.seconds + forTheBot);
         return {PayAbsence, Leave, Connect};
-    case Event::Passed:
+    case Event::TimePassed:
         if (left > 0)
-            return isNext ? Orders{Connect} : Orders();
+            return isNext ? Actions{Connect} : Actions();
         if (resigns)
-            return Land(screens::MainMenu, Word::None, {PayAbsence, Leave});
-        hasMissed = true;
-        return Land(screens::MainMenu, Word::NoConnection, {Reset});
+            return BecomeIdle(screens::MainMenu, Notice::None, {PayAbsence, Leave});
+        hasFailedToReturn = true;
+        return BecomeIdle(screens::MainMenu, Notice::NoConnection, {Reset});
     default:
         return {};
     }
 }
 
 /// Enters the stage `open` if the match can still be reached. Otherwise ends the match here.
-Orders Voyage::Follow(const Event& event, Stage open)
+Actions Voyage::ResumeOrEnd(const Event& event, Stage open)
 {
-    switch (event.way) {
-    case WayBack::Open:
-    case WayBack::ForResult:
-        Enter(open, open == Asked ? event.seconds : GameConfig::CancelReconnectDuration);
+    switch (event.interrupted) {
+    case InterruptedMatch::Open:
+    case InterruptedMatch::ForResult:
+        Enter(open, open == ReturnOffered ? event.seconds : GameConfig::CancelReconnectDuration);
         return {};
-    case WayBack::Closed:
-        return Land(screens::MainMenu, Word::TooLate, {PayAbsence});
-    case WayBack::Unbegun:
-        return Land(screens::MainMenu, Word::CalledOff, {ReturnFee});
-    case WayBack::None:
-        return Land(screens::MainMenu, stage == Asleep ? Word::CalledOff : Word::None, {});
+    case InterruptedMatch::Closed:
+        return BecomeIdle(screens::MainMenu, Notice::TooLate, {PayAbsence});
+    case InterruptedMatch::Unbegun:
+        return BecomeIdle(screens::MainMenu, Notice::CalledOff, {ReturnFee});
+    case InterruptedMatch::None:
+        return BecomeIdle(screens::MainMenu, stage == Paused ? Notice::CalledOff : Notice::None, {});
     }
     return {};
 }
@@ -210,27 +212,27 @@ void Voyage::Enter(Stage next, float seconds)
     stage = next;
     left = seconds;
     untilNext = IsRestoring() ? soon : 0;
-    hasMissed = before.hasMissed && next != Searching;
-    word = before.word;
-    shore = before.shore;
+    hasFailedToReturn = before.hasFailedToReturn && next != Searching;
+    notice = before.notice;
+    nextScreen = before.nextScreen;
 }
 
 void Voyage::Resume()
 {
-    Enter(Engaged);
-    hasBegun = stands = true;
-    hasMissed = false;
+    Enter(InMatch);
+    hasBegun = hasBoards = true;
+    hasFailedToReturn = false;
 }
 
-Orders Voyage::Land(ScreenName where, Word told, Orders orders)
+Actions Voyage::BecomeIdle(ScreenName where, Notice newNotice, Actions actions)
 {
-    Enter(Ashore);
-    shore = where;
-    word = told;
-    return orders;
+    Enter(Idle);
+    nextScreen = where;
+    notice = newNotice;
+    return actions;
 }
 
-Orders Voyage::Decide(const Event& event, Order loss)
+Actions Voyage::SetResult(const Event& event, Action loss)
 {
     const bool isWon = event.what == Event::Won;
     result = isWon ? Result::Won : Result::Lost;
@@ -239,7 +241,7 @@ Orders Voyage::Decide(const Event& event, Order loss)
 }
 
 /// Doubles the delay after each failure. The time limit of the stage ends the attempts.
-void Voyage::TryLater()
+void Voyage::ScheduleRetry()
 {
     isInRoom = false;
     untilNext = 0.25f * float(1 << failures);
@@ -251,17 +253,17 @@ ScreenName Voyage::Screen(ScreenName shown) const
     switch (stage) {
     case Searching:
         return screens::MatchMaking;
-    case Engaged:
-        return left > found ? screens::MatchMaking : left > 0 || !stands ? screens::MatchFound : screens::GameBoard;
-    case Asleep:
+    case InMatch:
+        return left > found ? screens::MatchMaking : left > 0 || !hasBoards ? screens::MatchFound : screens::GameBoard;
+    case Paused:
     case Returning:
         return screens::GameBoard;
-    case Asked:
+    case ReturnOffered:
         return screens::MainMenu;
-    case Ashore:
+    case Idle:
     case Resigning:
         break;
     }
     const bool isOfMatch = shown == screens::MatchMaking || shown == screens::MatchFound || shown == screens::GameBoard;
-    return isOfMatch ? shore : shown;
+    return isOfMatch ? nextScreen : shown;
 }

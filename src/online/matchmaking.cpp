@@ -10,7 +10,7 @@
 #include "match/match_facts.h"
 #include "match/room_properties.h"
 #include "online/realtime/client.h"
-#include "online/trace.h"
+#include "online/resume_data.h"
 #include "platform/guid.h"
 #include "platform/preferences.h"
 #include "player/saved_keys.h"
@@ -53,11 +53,11 @@ std::string RoomUserId(App& app)
 
 void Connect(App& app)
 {
-    const Trace trace = app.voyage.IsRestoring() ? FindTrace(app) : Trace();
-    if (!trace.isOffline)
-        return app.realtime.Connect(RoomUserId(app), trace.server);
+    const ResumeData data = app.voyage.IsRestoring() ? LoadResumeData(app) : ResumeData();
+    if (!data.isOffline)
+        return app.realtime.Connect(RoomUserId(app), data.server);
     app.realtime.StartOfflineMode(RoomUserId(app));
-    app.realtime.JoinRoom(trace.room, SavedOfflineRoom(app));
+    app.realtime.JoinRoom(data.room, SavedOfflineRoom(app));
 }
 
 void OpenRoom(App& app)
@@ -86,46 +86,46 @@ void Resign(App& app)
             {{std::string(RoomPropertiesKey::QuiteGame), std::to_string(match.PlayerOf(app.realtime.UserId()))}});
 }
 
-void Carry(App& app, Voyage::Order order)
+void Execute(App& app, Voyage::Action action)
 {
-    switch (order) {
-    case Voyage::Order::Connect:
+    switch (action) {
+    case Voyage::Action::Connect:
         return Connect(app);
-    case Voyage::Order::FindRoom:
+    case Voyage::Action::FindRoom:
         app.realtime.LeaveRoom(false);
         return app.realtime.JoinRandomRoom(GetHashtable(app.roomSettings), GameConfig::PlayerCount);
-    case Voyage::Order::OpenRoom:
+    case Voyage::Action::OpenRoom:
         return OpenRoom(app);
-    case Voyage::Order::LookAgain:
+    case Voyage::Action::SearchAgain:
         CloseRoom(app);
         // The answer arrives after all earlier events, so nobody who joined in the meantime is missed.
         return app.realtime.JoinLobby();
-    case Voyage::Order::PlayBot:
+    case Voyage::Action::PlayBot:
         return PlayBot(app);
-    case Voyage::Order::EnterRoom:
-        return app.realtime.RejoinRoom(FindTrace(app).room);
-    case Voyage::Order::Resign:
+    case Voyage::Action::EnterRoom:
+        return app.realtime.RejoinRoom(LoadResumeData(app).room);
+    case Voyage::Action::Resign:
         return Resign(app);
-    case Voyage::Order::Leave:
+    case Voyage::Action::Leave:
         return LeaveRooms(app, "the search or match has ended");
-    case Voyage::Order::Reset:
+    case Voyage::Action::Reset:
         return app.core.Set<ResetGameContext>();
-    case Voyage::Order::KeepTrace:
-        return KeepTrace(app);
-    case Voyage::Order::TakeFee:
+    case Voyage::Action::SaveResumeData:
+        return SaveResumeData(app);
+    case Voyage::Action::TakeFee:
         return TakeFee(app);
-    case Voyage::Order::ReturnFee:
+    case Voyage::Action::ReturnFee:
         ReturnFee(app);
-        return ForgetTrace(app);
-    case Voyage::Order::PayWin:
+        return DeleteResumeData(app);
+    case Voyage::Action::PayWin:
         PayResult(app, MatchResult::Won);
-        return ForgetTrace(app);
-    case Voyage::Order::PayLoss:
+        return DeleteResumeData(app);
+    case Voyage::Action::PayLoss:
         PayResult(app, MatchResult::Lost);
-        return ForgetTrace(app);
-    case Voyage::Order::PayAbsence:
+        return DeleteResumeData(app);
+    case Voyage::Action::PayAbsence:
         PayResult(app, MatchResult::LostFromAfar);
-        return ForgetTrace(app);
+        return DeleteResumeData(app);
     }
 }
 
@@ -133,8 +133,8 @@ void Carry(App& app, Voyage::Order order)
 
 void Report(App& app, const Voyage::Event& event)
 {
-    for (const Voyage::Order order : app.voyage.Handle(event))
-        Carry(app, order);
+    for (const Voyage::Action action : app.voyage.Handle(event))
+        Execute(app, action);
     app.navigator.Follow(app.voyage.Screen(app.navigator.Current()));
 }
 

@@ -12,7 +12,7 @@
 #include "online/features.h"
 #include "online/matchmaking.h"
 #include "online/realtime/client.h"
-#include "online/trace.h"
+#include "online/resume_data.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "player/saved_keys.h"
@@ -25,8 +25,8 @@ using Event = Voyage::Event;
 
 void Report_Time_System(App& app, const Entities&)
 {
-    if (app.voyage.stage != Voyage::Stage::Ashore) // no time limits apply outside a match
-        Report(app, {.what = Event::Passed, .seconds = app.frameTime});
+    if (app.voyage.stage != Voyage::Stage::Idle) // no time limits apply outside a match
+        Report(app, {.what = Event::TimePassed, .seconds = app.frameTime});
 }
 
 void Report_PublishedFleet_System(App& app, const Entities& fleets)
@@ -39,7 +39,7 @@ void Report_PublishedFleet_System(App& app, const Entities& fleets)
 void Report_UiVisibleView_System(App& app, const Entities&)
 {
     if (app.navigator.Current() == screens::MainMenu)
-        Report(app, WithWayBack(app, Event::CameHome));
+        Report(app, WithInterruptedMatch(app, Event::MenuShown));
 }
 
 void JoinLobby_Welcomed_System(App& app, const Entities&) { app.realtime.JoinLobby(); }
@@ -62,18 +62,18 @@ void Report_News_System(App& app, const Entities& news)
         if (one.Has<OnJoinedLobby>())
             Report(app, {.what = Event::InLobby});
         else if (one.Has<OnJoinRandomRoomFailed>())
-            Report(app, {.what = Event::NoneOpen});
+            Report(app, {.what = Event::NoOpenRoom});
         else if (one.Has<OnJoinRoomFailed>())
             Report(app, {.what = Event::RoomGone});
         else if (!one.Has<OnDisconnected>())
             ReportRoom(app);
         else if (one.Get<OnDisconnected>().value != realtime::DisconnectCause::DisconnectByClientLogic)
-            Report(app, {.what = Event::CutOff});
+            Report(app, {.what = Event::ConnectionLost});
 }
 
 void DeleteUserId_AuthFailed_System(App& app, const Entities&) { app.preferences.Remove(SavedKeys::RoomUserId); }
 
-void Report_RoomMatch_System(App& app, const Entities&) { Report(app, {.what = Event::Moved}); }
+void Report_RoomMatch_System(App& app, const Entities&) { Report(app, {.what = Event::BoardsChanged}); }
 
 void Report_MatchFinished_System(App& app, const Entities&)
 {

@@ -11,22 +11,22 @@ namespace {
 
 ReturnView::State StateOf(const Voyage& voyage)
 {
-    if (voyage.stage == Voyage::Stage::Asked) // the match can end while the player decides
+    if (voyage.stage == Voyage::Stage::ReturnOffered) // the match can end while the player decides
         return voyage.left > 0 ? ReturnView::Asked : ReturnView::AskedForResult;
     if (voyage.stage == Voyage::Stage::Returning)
         return ReturnView::UnderWay;
-    switch (voyage.word) {
-    case Voyage::Word::None:
+    switch (voyage.notice) {
+    case Voyage::Notice::None:
         return ReturnView::Nothing;
-    case Voyage::Word::NoServer:
+    case Voyage::Notice::NoServer:
         return ReturnView::NoServer;
-    case Voyage::Word::NoOpponent:
+    case Voyage::Notice::NoOpponent:
         return ReturnView::NoOpponent;
-    case Voyage::Word::CalledOff:
+    case Voyage::Notice::CalledOff:
         return ReturnView::CalledOff;
-    case Voyage::Word::TooLate:
+    case Voyage::Notice::TooLate:
         return ReturnView::TooLate;
-    case Voyage::Word::NoConnection:
+    case Voyage::Notice::NoConnection:
         return ReturnView::NoConnection;
     }
     return ReturnView::Nothing;

@@ -8,7 +8,7 @@
 
 using enum Voyage::Stage;
 using Event = Voyage::Event;
-using Order = Voyage::Order;
+using Action = Voyage::Action;
 
 namespace {
 
@@ -33,7 +33,7 @@ struct World {
     Request request{};
     Match match{};
     bool isBot = false;
-    bool hasTrace = false, hasNote = false; ///< stored on the device, even if the game is killed
+    bool hasResumeData = false, hasNote = false; ///< stored on the device, even if the game is killed
     Away away{};
     bool hasGivenUp = false;
     bool wasAway = false; ///< at the time of the loss
@@ -64,10 +64,10 @@ struct Explorer {
             open.push_back(world);
     }
 
-    static Voyage::WayBack WayBackOf(const World& world)
+    static Voyage::InterruptedMatch InterruptedMatchOf(const World& world)
     {
-        using enum Voyage::WayBack;
-        if (!world.hasTrace || !world.hasNote)
+        using enum Voyage::InterruptedMatch;
+        if (!world.hasResumeData || !world.hasNote)
             return None;
         if (world.isBot && world.match == Match::Met)
             return Unbegun;
@@ -84,7 +84,7 @@ struct Explorer {
         world.request = Request::None;
     }
 
-    void Carry(World& world, Order order)
+    void Execute(World& world, Action action)
     {
         const bool hasWinner = world.match == Match::Won || world.match == Match::Lost;
         const auto settle = [&](bool isTrue, const char* fault) {
@@ -92,65 +92,65 @@ struct Explorer {
                 Fail(world, fault);
             world.hasNote = false;
             Add(Killed(world), "killed before the trace is forgotten");
-            world.hasTrace = false;
+            world.hasResumeData = false;
             world.isBot = false;
             world.match = Match::None;
             world.hasGivenUp = false;
             world.wasAway = false;
         };
-        switch (order) {
-        case Order::Connect:
+        switch (action) {
+        case Action::Connect:
             if (world.line != Line::None)
                 Fail(world, "connects twice");
             world.line = Line::Opening;
             break;
-        case Order::FindRoom:
+        case Action::FindRoom:
             world.request = Request::Find;
             break;
-        case Order::OpenRoom:
+        case Action::OpenRoom:
             world.request = Request::Open;
             break;
-        case Order::LookAgain:
+        case Action::SearchAgain:
             world.request = Request::Lobby;
             break;
-        case Order::PlayBot:
+        case Action::PlayBot:
             Disconnect(world);
             world.isBot = true;
             world.line = Line::Room;
             world.match = Match::Met;
             break;
-        case Order::EnterRoom:
-            if (!world.hasTrace)
+        case Action::EnterRoom:
+            if (!world.hasResumeData)
                 Fail(world, "goes back without a trace");
             world.request = Request::Enter;
             break;
-        case Order::Resign:
+        case Action::Resign:
             if (world.match == Match::Running)
                 world.match = Match::Lost;
             break;
-        case Order::Leave:
-        case Order::Reset:
+        case Action::Leave:
+        case Action::Reset:
             Disconnect(world);
             break;
-        case Order::KeepTrace:
-            world.hasTrace = true;
+        case Action::SaveResumeData:
+            world.hasResumeData = true;
             world.away = Away::Short;
             break;
-        case Order::TakeFee:
-            if (world.hasNote || !world.hasTrace)
+        case Action::TakeFee:
+            if (world.hasNote || !world.hasResumeData)
                 Fail(world, "begins a match that is not the only one, or could not be found again");
             world.hasNote = true;
             break;
-        case Order::ReturnFee:
+        case Action::ReturnFee:
             settle(!hasWinner, "returns the fee of a match that somebody won");
             break;
-        case Order::PayWin:
+        case Action::PayWin:
             settle(world.match == Match::Won, "pays for a match that he has not won");
             break;
-        case Order::PayLoss:
+        case Action::PayLoss:
             settle(world.match == Match::Lost && !world.wasAway, "takes a match that he has not lost on its board");
             break;
-        case Order::PayAbsence:
+        case Action::PayAbsence:
             settle(world.match == Match::Lost || world.hasGivenUp || (world.isBot && world.away != Away::Short) ||
                        world.away == Away::TooLong,
                    "takes a match that he has not lost");
@@ -161,17 +161,17 @@ struct Explorer {
     /// Applies the event, then its actions one by one. The game can be killed after each.
     void Happen(World world, const Event& event, const std::string& what)
     {
-        const Voyage::Orders orders = world.voyage.Handle(event);
-        for (const Order order : orders) {
-            Add(Killed(world), what + ", and is killed before order " + std::to_string(int(order)));
-            Carry(world, order);
+        const Voyage::Actions actions = world.voyage.Handle(event);
+        for (const Action action : actions) {
+            Add(Killed(world), what + ", and is killed before order " + std::to_string(int(action)));
+            Execute(world, action);
         }
         const ScreenName before = world.shown;
         world.shown = world.voyage.Screen(world.shown);
         CheckScreen(world);
         Add(world, what);
         if (world.shown == screens::MainMenu && before != world.shown)
-            Happen(world, {.what = Event::CameHome, .way = WayBackOf(world)}, "the menu is shown");
+            Happen(world, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(world)}, "the menu is shown");
     }
 
     World Killed(World world)
@@ -188,7 +188,7 @@ struct Explorer {
         const bool isOfMatch = world.shown == screens::MatchMaking || world.shown == screens::MatchFound ||
             world.shown == screens::GameBoard;
         const Voyage::Stage stage = world.voyage.stage;
-        const bool isInMatch = stage == Searching || stage == Engaged || stage == Asleep || stage == Returning;
+        const bool isInMatch = stage == Searching || stage == InMatch || stage == Paused || stage == Returning;
         if (isOfMatch != isInMatch)
             Fail(world, "shows " + std::string(world.shown.name));
     }
@@ -198,13 +198,13 @@ struct Explorer {
     {
         Voyage voyage = world.voyage;
         const auto waits = [&] {
-            const bool isInMatch = voyage.stage == Engaged && voyage.result == Voyage::Result::None;
-            return voyage.stage != Ashore && voyage.stage != Asleep && !isInMatch;
+            const bool isInMatch = voyage.stage == InMatch && voyage.result == Voyage::Result::None;
+            return voyage.stage != Idle && voyage.stage != Paused && !isInMatch;
         };
-        if (voyage.stage == Asked)
-            voyage.Handle({.what = Event::GaveUp, .way = Voyage::WayBack::Open});
+        if (voyage.stage == ReturnOffered)
+            voyage.Handle({.what = Event::ReturnDeclined, .interrupted = Voyage::InterruptedMatch::Open});
         for (int seconds = 0; seconds < 12 && waits(); ++seconds)
-            voyage.Handle({.what = Event::Passed, .seconds = 1});
+            voyage.Handle({.what = Event::TimePassed, .seconds = 1});
         if (waits())
             Fail(world, "never comes out");
     }
@@ -223,24 +223,24 @@ void Explorer::Explore(const World& world)
     if (world.shown == screens::Loading) {
         World home = world;
         home.shown = screens::MainMenu;
-        Happen(home, {.what = Event::CameHome, .way = WayBackOf(home)}, "started again");
-        if (!world.hasTrace)
+        Happen(home, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(home)}, "started again");
+        if (!world.hasResumeData)
             return;
     }
     TryMatch(world);
     if (world.shown == screens::Loading)
         return;
     TryPlayer(world);
-    if (world.voyage.stage == Asleep)
+    if (world.voyage.stage == Paused)
         return;
     TryLine(world);
-    Happen(world, {.what = Event::Passed, .seconds = 1}, "a second passes");
+    Happen(world, {.what = Event::TimePassed, .seconds = 1}, "a second passes");
 }
 
 void Explorer::TryPlayer(const World& world)
 {
     const Voyage& voyage = world.voyage;
-    const Voyage::WayBack way = WayBackOf(world);
+    const Voyage::InterruptedMatch interrupted = InterruptedMatchOf(world);
     const auto walk = [&](ScreenName screen) {
         World there = world;
         if (there.shown == screens::Victory || there.shown == screens::Defeat)
@@ -248,21 +248,21 @@ void Explorer::TryPlayer(const World& world)
         there.shown = screen;
         Add(there, "goes to " + std::string(screen.name));
         if (screen == screens::MainMenu)
-            Happen(there, {.what = Event::CameHome, .way = WayBackOf(there)}, "the menu is shown");
+            Happen(there, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(there)}, "the menu is shown");
     };
-    if (voyage.stage == Asleep)
-        return Happen(world, {.what = Event::Woke, .way = way}, "wakes");
-    Happen(world, {.what = Event::FellAsleep}, "falls asleep");
-    if (voyage.stage == Asked) {
-        Happen(world, {.what = Event::WentBack, .way = way}, "goes back");
+    if (voyage.stage == Paused)
+        return Happen(world, {.what = Event::AppResumed, .interrupted = interrupted}, "wakes");
+    Happen(world, {.what = Event::AppPaused}, "falls asleep");
+    if (voyage.stage == ReturnOffered) {
+        Happen(world, {.what = Event::ReturnAccepted, .interrupted = interrupted}, "goes back");
         World loser = world;
         loser.hasGivenUp = true;
-        Happen(loser, {.what = Event::GaveUp, .way = way}, "gives up");
-    } else if (voyage.word != Voyage::Word::None) {
-        Happen(world, {.what = Event::HasRead, .way = way}, "has read");
+        Happen(loser, {.what = Event::ReturnDeclined, .interrupted = interrupted}, "gives up");
+    } else if (voyage.notice != Voyage::Notice::None) {
+        Happen(world, {.what = Event::NoticeConfirmed, .interrupted = interrupted}, "has read");
     } else if (voyage.stage == Searching) {
         Happen(world, {.what = Event::Cancelled}, "cancels");
-    } else if (voyage.stage == Ashore || voyage.stage == Resigning) {
+    } else if (voyage.stage == Idle || voyage.stage == Resigning) {
         if (world.shown == screens::BoardSetUp)
             Happen(world, {.what = Event::Started, .seconds = 2}, "searches");
         walk(world.shown == screens::MainMenu ? screens::BoardSetUp : screens::MainMenu);
@@ -276,9 +276,9 @@ void Explorer::TryLine(const World& world)
     if (world.line != Line::None && !world.isBot) {
         World cut = world;
         Disconnect(cut);
-        Happen(cut, {.what = Event::CutOff}, "is cut off");
+        Happen(cut, {.what = Event::ConnectionLost}, "is cut off");
         cut.match = Match::None;
-        Happen(cut, {.what = Event::CutOff}, "the server has gone");
+        Happen(cut, {.what = Event::ConnectionLost}, "the server has gone");
     }
     if (world.line == Line::Opening || world.request == Request::Lobby) {
         if (next.line == Line::Room && next.match != Match::Waiting)
@@ -291,7 +291,7 @@ void Explorer::TryLine(const World& world)
     switch (world.request) {
     case Request::Find:
         if (!world.isBot)
-            Happen(next, {.what = Event::NoneOpen}, "nobody waits");
+            Happen(next, {.what = Event::NoOpenRoom}, "nobody waits");
         next.line = Line::Room;
         next.match = Match::Met;
         return Happen(next, {.what = Event::Together}, "somebody waits");
@@ -321,10 +321,10 @@ void Explorer::TryMatch(const World& world)
             Add(next, story + std::string(", without him"));
     };
     const bool isThere = world.line == Line::Room;
-    if (!isThere && world.voyage.stage != Engaged)
-        for (const Event::What what : {Event::Began, Event::Moved, Event::Won, Event::Lost, Event::CalledOff})
+    if (!isThere && world.voyage.stage != InMatch)
+        for (const Event::What what : {Event::Began, Event::BoardsChanged, Event::Won, Event::Lost, Event::CalledOff})
             Happen(world, {.what = what, .seconds = 1}, "late news " + std::to_string(int(what)));
-    if (!isThere && world.hasTrace && world.away != Away::TooLong && world.voyage.stage != Engaged) {
+    if (!isThere && world.hasResumeData && world.away != Away::TooLong && world.voyage.stage != InMatch) {
         World later = world;
         later.away = world.away == Away::Short ? Away::Long : Away::TooLong;
         if (later.match == Match::Running && !later.isBot) {
@@ -341,11 +341,11 @@ void Explorer::TryMatch(const World& world)
             return;
         turn(Match::Met, Event::Began, "it begins");
         if (world.hasNote)
-            turn(Match::Running, Event::Moved, "both fleets are there");
+            turn(Match::Running, Event::BoardsChanged, "both fleets are there");
         return turn(Match::None, Event::CalledOff, "the other has no fleet");
     case Match::Running:
         if (isThere)
-            turn(Match::Running, Event::Moved, "somebody shoots");
+            turn(Match::Running, Event::BoardsChanged, "somebody shoots");
         if (!isThere && world.isBot)
             return;
         turn(Match::Won, Event::Won, "he wins");
@@ -362,12 +362,12 @@ void Explorer::TryMatch(const World& world)
 TEST(VoyageTest, MatchCanEndDuringQuestion)
 {
     Voyage voyage;
-    voyage.Handle({.what = Event::CameHome, .seconds = 40, .way = Voyage::WayBack::Open});
-    EXPECT_EQ(voyage.stage, Asked);
-    voyage.Handle({.what = Event::Passed, .seconds = 39});
+    voyage.Handle({.what = Event::MenuShown, .seconds = 40, .interrupted = Voyage::InterruptedMatch::Open});
+    EXPECT_EQ(voyage.stage, ReturnOffered);
+    voyage.Handle({.what = Event::TimePassed, .seconds = 39});
     EXPECT_GT(voyage.left, 0);
-    voyage.Handle({.what = Event::Passed, .seconds = 2});
-    EXPECT_EQ(voyage.stage, Asked);
+    voyage.Handle({.what = Event::TimePassed, .seconds = 2});
+    EXPECT_EQ(voyage.stage, ReturnOffered);
     EXPECT_EQ(voyage.left, 0);
 }
 

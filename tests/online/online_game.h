@@ -45,7 +45,7 @@ struct OnlineGame {
     /// Starts a search with a random fleet.
     void Search() { app.game.Create().Add<PublishedFleet>(ToShipData(RandomFleet(app.random), true)); }
 
-    bool IsMatched() const { return app.voyage.stage == Voyage::Stage::Engaged; }
+    bool IsMatched() const { return app.voyage.stage == Voyage::Stage::InMatch; }
     Entity Player(int id) { return app.game.Find<PlayerID>(id); }
 
     HeadlessDevice device;

@@ -27,7 +27,7 @@
 
 namespace {
 
-bool IsAsked(const HeadlessGame& game) { return game.app.voyage.stage == Voyage::Stage::Asked; }
+bool IsAsked(const HeadlessGame& game) { return game.app.voyage.stage == Voyage::Stage::ReturnOffered; }
 
 /// Two players in a match, one of whom is interrupted.
 struct Interrupted : Port {
@@ -209,7 +209,7 @@ TEST(ReturnTest, ServerRestartCausesNoLoss)
         match.Both([] { return false; }, 3);
         for (Captain* player : players) {
             EXPECT_EQ(player->app.navigator.Current(), screens::MainMenu);
-            EXPECT_EQ(player->app.voyage.word, Voyage::Word::CalledOff);
+            EXPECT_EQ(player->app.voyage.notice, Voyage::Notice::CalledOff);
             EXPECT_EQ(player->app.save.GetString("PlayerStreak"), "5");
             EXPECT_EQ(player->app.economy.Balance("coin"), 500);
             EXPECT_FALSE(player->device.preferences.Get("CurrentRoom"));
@@ -231,7 +231,7 @@ TEST(ReturnTest, InterruptionDuringIntroductionReturnsToBoard)
         if (isPause)
             match.leaves.app.lifeCycle.ResumeAction();
         match.Both([] { return false; }, 2);
-        EXPECT_EQ(match.leaves.app.voyage.stage, Voyage::Stage::Engaged);
+        EXPECT_EQ(match.leaves.app.voyage.stage, Voyage::Stage::InMatch);
         EXPECT_EQ(match.leaves.app.navigator.Current(), screens::GameBoard);
     }
 }
@@ -273,7 +273,7 @@ TEST(ReturnTest, ForgottenMatchIsRefunded)
     app.navigator.Send("Loading", "Finished");
     player.Frame();
     EXPECT_EQ(app.economy.Balance("coin"), 500);
-    EXPECT_EQ(app.voyage.word, Voyage::Word::CalledOff);
+    EXPECT_EQ(app.voyage.notice, Voyage::Notice::CalledOff);
 }
 
 TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
@@ -305,17 +305,17 @@ TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
     socket->Close();
     for (const float seconds : {6, 60}) {
         play(seconds);
-        EXPECT_EQ(app.voyage.word, Voyage::Word::NoConnection);
+        EXPECT_EQ(app.voyage.notice, Voyage::Notice::NoConnection);
         DismissMessage(app);
         play(1);
-        EXPECT_EQ(app.voyage.stage, Voyage::Stage::Asked) << "the player can still decline";
+        EXPECT_EQ(app.voyage.stage, Voyage::Stage::ReturnOffered) << "the player can still decline";
         if (seconds == 6)
             ReturnToMatch(app);
     }
     DeclineReturn(app);
     play(6);
-    EXPECT_EQ(app.voyage.stage, Voyage::Stage::Ashore);
-    EXPECT_EQ(app.voyage.word, Voyage::Word::None);
+    EXPECT_EQ(app.voyage.stage, Voyage::Stage::Idle);
+    EXPECT_EQ(app.voyage.notice, Voyage::Notice::None);
     EXPECT_EQ(app.save.GetString("PlayerStreak"), "-1");
     EXPECT_FALSE(app.preferences.Get("CurrentRoom"));
 }
@@ -415,7 +415,7 @@ TEST(ReturnTest, InterruptedBotMatchContinuesOrNeverBegan)
             Port port;
             Captain captain(port.rooms), restarted(port.rooms, 9);
             ASSERT_TRUE((captain.Search(),
-                         captain.RunUntil([&] { return captain.app.voyage.stage == Voyage::Stage::Engaged; }, 20)));
+                         captain.RunUntil([&] { return captain.app.voyage.stage == Voyage::Stage::InMatch; }, 20)));
             for (int frame = 0; frame < frames; ++frame)
                 captain.Frame();
             Captain& returned = isKilled ? restarted : captain;
@@ -451,7 +451,7 @@ TEST(ReturnTest, BotMatchIsStoredOnDevice)
     captain.app.lifeCycle.PauseAction();
     captain.app.lifeCycle.ResumeAction();
     ASSERT_TRUE(port.Play(
-        {&captain}, [&] { return captain.app.voyage.stage == Voyage::Stage::Engaged; }, 5));
+        {&captain}, [&] { return captain.app.voyage.stage == Voyage::Stage::InMatch; }, 5));
     EXPECT_EQ(opponent(), name);
     EXPECT_TRUE(game.Has<Turn>());
 }

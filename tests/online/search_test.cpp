@@ -68,11 +68,11 @@ TEST_F(SearchTest, DoesNotRetryAfterEnd)
     struct End {
         const char* name;
         void (*come)(SearchTest&);
-        Voyage::Word told = Voyage::Word::None;
+        Voyage::Notice told = Voyage::Notice::None;
     };
     const End ends[] = {
         {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
-        {"run out", [](SearchTest& test) { test.Play(RoomSettings::waitForAPerson + 5); }, Voyage::Word::NoServer},
+        {"run out", [](SearchTest& test) { test.Play(RoomSettings::waitForAPerson + 5); }, Voyage::Notice::NoServer},
         {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
     };
     for (const auto& [name, end, told] : ends) {
@@ -84,8 +84,8 @@ TEST_F(SearchTest, DoesNotRetryAfterEnd)
         socket->reach = WebSocket::State::Open;
         Play(20);
         EXPECT_FALSE(captain.app.realtime.IsConnected());
-        EXPECT_EQ(captain.app.voyage.stage, Voyage::Stage::Ashore);
-        EXPECT_EQ(captain.app.voyage.word, told);
+        EXPECT_EQ(captain.app.voyage.stage, Voyage::Stage::Idle);
+        EXPECT_EQ(captain.app.voyage.notice, told);
         captain.app.navigator.Send("Back", "Back");
     }
 }
@@ -97,12 +97,12 @@ TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
         captain.Search();
         Play(0.5f);
         BringOpponent();
-        ASSERT_EQ(captain.app.voyage.stage, Voyage::Stage::Engaged);
+        ASSERT_EQ(captain.app.voyage.stage, Voyage::Stage::InMatch);
 
         if (leaves)
             opponent->Disconnect();
         Play(leaves ? 1 : 16);
-        EXPECT_EQ(captain.app.voyage.word, Voyage::Word::NoOpponent);
+        EXPECT_EQ(captain.app.voyage.notice, Voyage::Notice::NoOpponent);
         EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
         EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is no match to return to";
         opponent.reset();

@@ -48,7 +48,7 @@ struct Career : Port {
         if (app.navigator.Current() == screens::Loading)
             app.navigator.Send("Loading", "Finished");
         for (int idle = 0; !IsPaid() && idle < 300; ++idle) {
-            if (app.voyage.stage == Voyage::Stage::Asked)
+            if (app.voyage.stage == Voyage::Stage::ReturnOffered)
                 ReturnToMatch(app);
             if (app.navigator.Current() != screens::MainMenu)
                 idle = 0;

@@ -111,11 +111,11 @@ void Traveller::LookAfter()
     App& app = captain->app;
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
-    if (app.voyage.stage == Voyage::Stage::Asked)
+    if (app.voyage.stage == Voyage::Stage::ReturnOffered)
         ReturnToMatch(app);
-    if (app.voyage.word == Voyage::Word::NoOpponent)
+    if (app.voyage.notice == Voyage::Notice::NoOpponent)
         end = End::NotFound;
-    if (app.voyage.word == Voyage::Word::CalledOff || app.voyage.word == Voyage::Word::TooLate)
+    if (app.voyage.notice == Voyage::Notice::CalledOff || app.voyage.notice == Voyage::Notice::TooLate)
         end = End::Missed;
     const bool isInMenu =
         app.navigator.Current() == screens::MainMenu || app.navigator.Current() == screens::BoardSetUp;

@@ -124,7 +124,7 @@ TEST_F(ProgressionFeatureTest, MenuShowsRewardsOnce)
     Begin();
     Win();
     EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "the menu is not shown";
-    app.voyage.word = Voyage::Word::TooLate;
+    app.voyage.notice = Voyage::Notice::TooLate;
     app.navigator.Send("Loading", "Finished");
     player.Frame();
     EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "a message is shown first";

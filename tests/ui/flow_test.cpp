@@ -193,7 +193,7 @@ TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
     next.player.GoOnAfter(game.player);
     ASSERT_TRUE(next.WaitFor(screens::MainMenu));
     ASSERT_TRUE(next.WaitFor("goBack"));
-    next.player.app.voyage = {.word = Voyage::Word::NoConnection};
+    next.player.app.voyage = {.notice = Voyage::Notice::NoConnection};
     ASSERT_TRUE(next.WaitFor("understood"));
     EXPECT_FALSE(next.Find("goBack")) << "the reason is shown first";
     next.Click("understood");

@@ -141,7 +141,7 @@ TEST_F(MatchViewTest, EarlierShotsAreNotAnimatedAfterReturn)
     ASSERT_TRUE(RunUntil([&] { return Tile(0) != BoardView::Water && IsMine(); }, 3));
     player.app.lifeCycle.PauseAction();
     player.app.lifeCycle.ResumeAction();
-    ASSERT_TRUE(RunUntil([&] { return player.app.voyage.stage == Voyage::Stage::Engaged; }, 3));
+    ASSERT_TRUE(RunUntil([&] { return player.app.voyage.stage == Voyage::Stage::InMatch; }, 3));
     EXPECT_FALSE(RunUntil(isFlying, 3));
     EXPECT_NE(Tile(0), BoardView::Water);
     EXPECT_TRUE(IsMine());

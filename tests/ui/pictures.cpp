@@ -105,11 +105,11 @@ void PlayMatches(const Camera& camera)
     game.Wait(500);
     Expect(game.Click("back"), "the profile closes");
     game.Wait(500);
-    game.player.app.voyage = {.stage = Voyage::Stage::Asked, .left = 60};
+    game.player.app.voyage = {.stage = Voyage::Stage::ReturnOffered, .left = 60};
     take("ReturnQuestion");
     Expect(game.Click("leave"), "the player does not go back");
     game.Wait(500);
-    game.player.app.voyage.word = Voyage::Word::NoConnection;
+    game.player.app.voyage.notice = Voyage::Notice::NoConnection;
     take("ReturnFailed");
     Expect(game.Click("understood"), "the reason has been read");
     game.Wait(500);

@@ -26,7 +26,7 @@ struct RemoteCaptain {
     {
         captain.Act();
         captain.Frame();
-        hasPlayed |= captain.app.voyage.stage == Voyage::Stage::Engaged;
+        hasPlayed |= captain.app.voyage.stage == Voyage::Stage::InMatch;
     }
 
     bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>() || IsCalledOff(); }

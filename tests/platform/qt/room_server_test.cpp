@@ -109,9 +109,9 @@ private:
     {
         if (state.screen == screens::BoardSetUp)
             StartSearch(captain.app);
-        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::Asked)
+        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::ReturnOffered)
             ReturnToMatch(captain.app);
-        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::Ashore)
+        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::Idle)
             hasLeft = true;
     }
 

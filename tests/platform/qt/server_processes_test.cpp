@@ -65,7 +65,7 @@ TEST(ServerProcessesTest, PlayersStartingOnDifferentServersMeet)
 
     anna.app.lifeCycle.PauseAction();
     anna.app.lifeCycle.ResumeAction();
-    EXPECT_TRUE(wait([&] { return anna.app.voyage.stage == Voyage::Stage::Engaged; }))
+    EXPECT_TRUE(wait([&] { return anna.app.voyage.stage == Voyage::Stage::InMatch; }))
         << "the player returns to the server of the match";
 }
 

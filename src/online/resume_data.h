@@ -10,16 +10,16 @@ class App;
 // Data stored on the device for returning to a match. It is updated during the match, because the game can be killed at
 // any time.
 
-void KeepTrace(App& app);
-void ForgetTrace(App& app);
+void SaveResumeData(App& app);
+void DeleteResumeData(App& app);
 
 /// Adds the current possibility to return to a match to the event.
-Voyage::Event WithWayBack(const App& app, Voyage::Event::What what);
+Voyage::Event WithInterruptedMatch(const App& app, Voyage::Event::What what);
 
 /// The room of the match and its server. For a local room, the properties are stored as well.
-struct Trace {
+struct ResumeData {
     std::string room, server;
     bool isOffline;
 };
-Trace FindTrace(const App& app);
+ResumeData LoadResumeData(const App& app);
 realtime::Properties SavedOfflineRoom(const App& app);

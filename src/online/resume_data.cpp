@@ -1,4 +1,4 @@
-#include "online/trace.h"
+#include "online/resume_data.h"
 
 #include "app/app.h"
 #include "app/time_text.h"
@@ -20,29 +20,29 @@ std::string Preference(const App& app, std::string_view key) { return app.prefer
 
 } // namespace
 
-void KeepTrace(App& app)
+void SaveResumeData(App& app)
 {
     using namespace SavedKeys;
-    std::map<std::string, std::string> trace{{std::string(PauseGameTime), ToIsoTime(app.clock.Now())}};
+    std::map<std::string, std::string> data{{std::string(PauseGameTime), ToIsoTime(app.clock.Now())}};
     if (const realtime::Room* room = app.realtime.CurrentRoom()) {
-        trace.emplace(CurrentRoomName, room->name);
-        trace.emplace(CurrentRoomServer, app.realtime.Server());
-        trace.emplace(RoomUserId, app.realtime.UserId());
+        data.emplace(CurrentRoomName, room->name);
+        data.emplace(CurrentRoomServer, app.realtime.Server());
+        data.emplace(RoomUserId, app.realtime.UserId());
         if (app.realtime.IsOffline())
-            trace.emplace(OfflineRoomProperties,
-                          ToText(std::map<std::string, std::string>(room->properties.begin(), room->properties.end())));
+            data.emplace(OfflineRoomProperties,
+                         ToText(std::map<std::string, std::string>(room->properties.begin(), room->properties.end())));
     }
-    app.preferences.Set(trace);
+    app.preferences.Set(data);
 }
 
-void ForgetTrace(App& app)
+void DeleteResumeData(App& app)
 {
     for (const std::string_view key : {SavedKeys::CurrentRoomName, SavedKeys::CurrentRoomServer,
                                        SavedKeys::OfflineRoomProperties, SavedKeys::PauseGameTime})
         app.preferences.Remove(key);
 }
 
-Trace FindTrace(const App& app)
+ResumeData LoadResumeData(const App& app)
 {
     const std::string room = Preference(app, SavedKeys::CurrentRoomName);
     return {room, Preference(app, SavedKeys::CurrentRoomServer), room == realtime::Client::offlineRoom};
@@ -59,17 +59,17 @@ realtime::Properties SavedOfflineRoom(const App& app)
     return table;
 }
 
-Voyage::Event WithWayBack(const App& app, Voyage::Event::What what)
+Voyage::Event WithInterruptedMatch(const App& app, Voyage::Event::What what)
 {
-    using enum Voyage::WayBack;
+    using enum Voyage::InterruptedMatch;
     if (!IsResultOwed(app.economy))
         return {what, 0, None};
-    const Trace trace = FindTrace(app);
+    const ResumeData data = LoadResumeData(app);
     const auto left = ParseTime(Preference(app, SavedKeys::PauseGameTime));
-    if (trace.room.empty() || !left || (trace.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
+    if (data.room.empty() || !left || (data.isOffline && !ReadMatch(SavedOfflineRoom(app)).HasBothFleets()))
         return {what, 0, Unbegun};
     const double away = std::chrono::duration<double>(app.clock.Now() - *left).count();
     if (away < GameConfig::LongestAbsence)
         return {what, GameConfig::LongestAbsence - float(away), Open};
-    return {what, 0, trace.isOffline || away > realtime::Referee::resultLifetime ? Closed : ForResult};
+    return {what, 0, data.isOffline || away > realtime::Referee::resultLifetime ? Closed : ForResult};
 }
