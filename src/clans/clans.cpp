@@ -38,19 +38,19 @@ Clans::Clans(App& app)
     : app(app),
       badWords(*ReadJson<std::vector<std::string>>(DataFiles().at("bad_words"))),
       chat(app, page, badWords),
-      founding(app, page, [this] { groups.Request(); })
+      creation(app, page, [this] { groups.Request(); })
 {
 }
 
 void Clans::Start()
 {
-    if (founding.IsOpen())
+    if (creation.IsOpen())
         groups.Request();
 }
 
 void Clans::Open()
 {
-    page.founding = ClanPage::Founding::None;
+    page.creation = ClanPage::Creation::None;
     (page.own ? own.fetch : groups).Request();
     if (offers.HasFailed())
         offers.Request();
@@ -79,7 +79,7 @@ void Clans::Join(const std::string& clanId)
     JoinGroup(app.session, clanId, [this, clanId](const Response<Done>& joined) {
         if (joined.failure.reason == ErrorCode::NotFound)
             Forget(clanId);
-        Clan* const clan = Known(clanId);
+        Clan* const clan = FindKnown(clanId);
         if (joined || joined.failure.reason != ErrorCode::Invalid || !clan)
             return End(joined);
         clan->isFull = true;
@@ -108,20 +108,20 @@ void Clans::Leave()
     });
 }
 
-std::vector<WishFault> Clans::Create(ClanWish wish)
+std::vector<NewClanError> Clans::Create(NewClan newClan)
 {
-    wish.name = Readable(wish.name);
-    wish.description = Readable(wish.description);
-    std::vector<WishFault> faults = Judge(wish, badWords);
-    if (!faults.empty() || page.own || founding.IsAsked())
-        return faults;
-    if (founding.IsOpen()) {
+    newClan.name = Readable(newClan.name);
+    newClan.description = Readable(newClan.description);
+    std::vector<NewClanError> errors = Validate(newClan, badWords);
+    if (!errors.empty() || page.own || creation.IsAsked())
+        return errors;
+    if (creation.IsOpen()) {
         ShowMessage("clanUnknown");
         groups.Request();
     } else
-        founding.Begin(wish);
+        creation.Begin(newClan);
     Show();
-    return faults;
+    return errors;
 }
 
 void Clans::Act(const std::string& userId, MemberAct act)
@@ -151,9 +151,9 @@ void Clans::Update(double seconds)
         LoadGroups();
     if (offers.TryStart(seconds))
         LoadOffers();
-    for (Crew* crew : {&own, &seen})
-        if (crew->fetch.TryStart(seconds))
-            LoadCrew(*crew);
+    for (MemberList* memberList : {&own, &seen})
+        if (memberList->fetch.TryStart(seconds))
+            LoadMembers(*memberList);
     chat.Update(seconds);
 }
 
@@ -199,35 +199,36 @@ void Clans::LoadGroups()
 {
     const std::string me = app.session.UserId();
     if (me.empty()) // the user id is unknown before the first login
-        return FetchAccount(app.session,
-                            [this](const Response<data::User>& account) { account ? LoadGroups() : MissGroups(); });
+        return FetchAccount(app.session, [this](const Response<data::User>& account) {
+            account ? LoadGroups() : HandleGroupsFailure();
+        });
     // A list requested while a clan is being created may not contain it yet.
     ListGroups(app.session, me,
-               [this, canSettle = !founding.IsAsked()](const Response<std::vector<data::Membership>>& list) {
+               [this, canSettle = !creation.IsAsked()](const Response<std::vector<data::Membership>>& list) {
                    if (!list)
-                       return MissGroups();
+                       return HandleGroupsFailure();
                    groups.Finish(true);
-                   TakeGroups(*list);
-                   if (canSettle && !founding.IsAsked())
-                       founding.Settle(*list);
+                   SetGroups(*list);
+                   if (canSettle && !creation.IsAsked())
+                       creation.Settle(*list);
                    Show();
                });
 }
 
-void Clans::MissGroups()
+void Clans::HandleGroupsFailure()
 {
     groups.Finish(false);
-    founding.Postpone();
+    creation.Postpone();
     Show();
 }
 
-void Clans::TakeGroups(const std::vector<data::Membership>& list)
+void Clans::SetGroups(const std::vector<data::Membership>& list)
 {
     page.asked.clear();
     std::optional<Clan> joined;
     for (const auto& [group, state] : list) {
         const Clan clan = ReadClan(group);
-        Meet(clan);
+        Remember(clan);
         if (IsMember(state))
             joined = clan;
         else
@@ -266,13 +267,13 @@ void Clans::LoadOffers()
                [this, isSought = !page.sought.empty()](const Response<std::vector<Group>>& list) {
                    offers.Finish(bool(list));
                    if (list)
-                       TakeOffers(*list, isSought);
+                       SetOffers(*list, isSought);
                    Show();
                });
 }
 
 /// A server always lists the same clans, so suggest a random selection of those with free places.
-void Clans::TakeOffers(const std::vector<Group>& list, bool isSought)
+void Clans::SetOffers(const std::vector<Group>& list, bool isSought)
 {
     std::vector<Clan> clans;
     std::ranges::transform(list, std::back_inserter(clans), ReadClan);
@@ -284,81 +285,82 @@ void Clans::TakeOffers(const std::vector<Group>& list, bool isSought)
     }
     found.clear();
     for (const Clan& clan : clans) {
-        Meet(clan);
+        Remember(clan);
         found.push_back(clan.id);
     }
 }
 
-void Clans::Meet(const Clan& clan)
+void Clans::Remember(const Clan& clan)
 {
-    if (Clan* const known = Known(clan.id))
+    if (Clan* const known = FindKnown(clan.id))
         *known = clan;
     else
-        met.push_back(clan);
+        knownClans.push_back(clan);
 }
 
-Clan* Clans::Known(const std::string& clanId)
+Clan* Clans::FindKnown(const std::string& clanId)
 {
-    const auto known = std::ranges::find(met, clanId, &Clan::id);
-    return known == met.end() ? nullptr : &*known;
+    const auto known = std::ranges::find(knownClans, clanId, &Clan::id);
+    return known == knownClans.end() ? nullptr : &*known;
 }
 
 void Clans::Forget(const std::string& clanId)
 {
-    std::erase_if(met, [&](const Clan& clan) { return clan.id == clanId; });
+    std::erase_if(knownClans, [&](const Clan& clan) { return clan.id == clanId; });
 }
 
-void Clans::LoadCrew(Crew& crew)
+void Clans::LoadMembers(MemberList& memberList)
 {
-    ListMembers(app.session, crew.clanId,
-                [this, &crew, id = crew.clanId](const Response<std::vector<data::GroupMember>>& list) {
-                    const bool isLeft = id != crew.clanId;
-                    crew.fetch.Finish(list || isLeft);
+    ListMembers(app.session, memberList.clanId,
+                [this, &memberList, id = memberList.clanId](const Response<std::vector<data::GroupMember>>& list) {
+                    const bool isLeft = id != memberList.clanId;
+                    memberList.fetch.Finish(list || isLeft);
                     if (list && !isLeft)
-                        TakeCrew(crew, *list);
+                        SetMembers(memberList, *list);
                     Show();
                 });
 }
 
 /// Keeps the known scores until new ones are loaded.
-void Clans::TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list)
+void Clans::SetMembers(MemberList& memberList, const std::vector<data::GroupMember>& list)
 {
     std::vector<ClanMember> members;
     std::vector<std::string> ids;
     for (const auto& [user, state] : list) {
-        const auto before = std::ranges::find(crew.members, user.id, &ClanMember::userId);
-        members.push_back({user.id, RolesEnum(state), before == crew.members.end() ? 0 : before->score});
+        const auto before = std::ranges::find(memberList.members, user.id, &ClanMember::userId);
+        members.push_back({user.id, RolesEnum(state), before == memberList.members.end() ? 0 : before->score});
         ids.push_back(user.id);
     }
-    crew.members = std::move(members);
-    Sort(crew.members);
-    if (Clan* const clan = Known(crew.clanId)) {
+    memberList.members = std::move(members);
+    Sort(memberList.members);
+    if (Clan* const clan = FindKnown(memberList.clanId)) {
         clan->members = int(list.size());
         clan->isFull = std::ranges::count_if(list, IsMember, &data::GroupMember::state) >= clan->seats;
     }
-    if (&crew == &own) {
-        const auto me = std::ranges::find(crew.members, app.session.UserId(), &ClanMember::userId);
-        if (me == crew.members.end() || me->role > RolesEnum::Member)
+    if (&memberList == &own) {
+        const auto me = std::ranges::find(memberList.members, app.session.UserId(), &ClanMember::userId);
+        if (me == memberList.members.end() || me->role > RolesEnum::Member)
             groups.Request();
     }
     if (ids.empty())
         return;
     app.backend.profiles.Fetch(ids, [this](bool) { Show(); });
-    LoadScores(crew, ids);
+    LoadScores(memberList, ids);
 }
 
-void Clans::LoadScores(Crew& crew, const std::vector<std::string>& userIds)
+void Clans::LoadScores(MemberList& memberList, const std::vector<std::string>& userIds)
 {
-    FetchRanking(app.session, PrefixGameId("global"), 1, userIds, [this, &crew](const Response<Ranking>& ranking) {
-        if (!ranking)
-            return;
-        for (const data::LeaderboardRecord& record : ranking->ownerRecords)
-            for (ClanMember& member : crew.members)
-                if (member.userId == record.ownerId)
-                    member.score = record.score;
-        Sort(crew.members);
-        Show();
-    });
+    FetchRanking(app.session, PrefixGameId("global"), 1, userIds,
+                 [this, &memberList](const Response<Ranking>& ranking) {
+                     if (!ranking)
+                         return;
+                     for (const data::LeaderboardRecord& record : ranking->ownerRecords)
+                         for (ClanMember& member : memberList.members)
+                             if (member.userId == record.ownerId)
+                                 member.score = record.score;
+                     Sort(memberList.members);
+                     Show();
+                 });
 }
 
 void Clans::Begin()
@@ -382,10 +384,10 @@ void Clans::ShowMessage(const char* message) { app.ui.Create().Add<UiMessage>(me
 
 void Clans::Show()
 {
-    page.offered = met;
+    page.offered = knownClans;
     if (!page.sought.empty())
         std::erase_if(page.offered, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
-    if (const Clan* const clan = Known(seen.clanId))
+    if (const Clan* const clan = FindKnown(seen.clanId))
         page.visited = *clan;
     page.isLookingUp = seen.fetch.IsPending();
     page.isOffline = groups.HasFailed() || offers.HasFailed();

@@ -4,7 +4,7 @@
 #include "backend/response.h"
 #include "clans/bad_words.h"
 #include "clans/chat.h"
-#include "clans/founding.h"
+#include "clans/clan_creation.h"
 
 class App;
 enum class MemberAct;
@@ -43,7 +43,7 @@ public:
     void Leave();
     /// Creates a clan. Takes the price, and refunds it if the clan could not be created, in a later run if necessary.
     /// If the input is invalid, returns the faults and does nothing else.
-    std::vector<WishFault> Create(ClanWish wish);
+    std::vector<NewClanError> Create(NewClan newClan);
     void Act(const std::string& userId, MemberAct act);
     /// The text appears when the server has confirmed it. Returns false if it is blank.
     bool Say(const std::string& text) { return chat.Say(text); }
@@ -59,7 +59,7 @@ public:
 
 private:
     /// The members of a clan.
-    struct Crew {
+    struct MemberList {
         std::string clanId; ///< empty without a clan
         std::vector<ClanMember>& members;
         RetryingFetch fetch;
@@ -72,18 +72,18 @@ private:
     void On(const ServerNotice& notice);
 
     void LoadGroups();
-    void MissGroups();
-    void TakeGroups(const std::vector<data::Membership>& groups);
+    void HandleGroupsFailure();
+    void SetGroups(const std::vector<data::Membership>& groups);
     void Enter(const std::optional<Clan>& clan);
     void LoadOffers();
-    void TakeOffers(const std::vector<Group>& list, bool isSought);
-    void Meet(const Clan& clan);
+    void SetOffers(const std::vector<Group>& list, bool isSought);
+    void Remember(const Clan& clan);
     /// Returns null if the player has not seen this clan yet.
-    Clan* Known(const std::string& clanId);
+    Clan* FindKnown(const std::string& clanId);
     void Forget(const std::string& clanId);
-    void LoadCrew(Crew& crew);
-    void TakeCrew(Crew& crew, const std::vector<data::GroupMember>& list);
-    void LoadScores(Crew& crew, const std::vector<std::string>& userIds);
+    void LoadMembers(MemberList& memberList);
+    void SetMembers(MemberList& memberList, const std::vector<data::GroupMember>& list);
+    void LoadScores(MemberList& memberList, const std::vector<std::string>& userIds);
 
     void Begin();
     /// Call after every action, successful or not.
@@ -95,11 +95,11 @@ private:
     BadWords badWords;
     ClanPage page;
     ClanChat chat;
-    Founding founding;
-    std::vector<Clan> met;          ///< clans seen in this run
+    ClanCreation creation;
+    std::vector<Clan> knownClans;   ///< clans seen in this run
     std::vector<std::string> found; ///< ids of those that match the search
     bool hasSuggestions = false;
     RetryingFetch groups, offers;
-    Crew own{"", page.members, {}}, seen{"", page.seen, {}};
+    MemberList own{"", page.members, {}}, seen{"", page.seen, {}};
     int acts = 0; ///< number of actions in progress
 };

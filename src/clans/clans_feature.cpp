@@ -6,7 +6,7 @@
 
 namespace {
 
-void SettlesFounding_System(App& app, const Entities&) { app.clans.Start(); }
+void SettlesClanCreation_System(App& app, const Entities&) { app.clans.Start(); }
 
 void Hears_ServerNews_System(App& app, const Entities& told)
 {
@@ -21,7 +21,7 @@ void AsksServer_System(App& app, const Entities&) { app.clans.Update(app.frameTi
 Feature ClansFeature(App& app)
 {
     return Feature(app)
-        .AtStart<SettlesFounding_System>()
+        .AtStart<SettlesClanCreation_System>()
         .On<Hears_ServerNews_System>(app.core.Added<ServerNews>())
         .EveryFrame<AsksServer_System>();
 }

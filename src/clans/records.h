@@ -53,7 +53,7 @@ struct ClanMessage {
 };
 
 /// The settings for a new clan.
-struct ClanWish {
+struct NewClan {
     std::string name;
     std::string description;
     std::string province;
@@ -62,7 +62,7 @@ struct ClanWish {
     bool isOpen = true;
 };
 
-enum class WishFault { NameWords, NameLength, DescriptionMissing, DescriptionWords };
+enum class NewClanError { NameWords, NameLength, DescriptionMissing, DescriptionWords };
 
 /// Everything that the clan screens show.
 struct ClanPage {
@@ -78,7 +78,7 @@ struct ClanPage {
     std::vector<ClanMember> seen;   ///< members of `visited`
     bool isLookingUp = false;       ///< `seen` is being loaded
 
-    enum class Founding { None, Busy, Failed, NameTaken } founding = Founding::None;
+    enum class Creation { None, Busy, Failed, NameTaken } creation = Creation::None;
     bool isLoading = false; ///< show a loading indicator
     bool isOffline = false;
     std::string unheard;    ///< the player's last text, until it appears in the chat

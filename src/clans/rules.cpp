@@ -56,20 +56,20 @@ Clan ReadClan(const Group& group)
 
 std::string ClanMetadata(int requiredLevel) { return ToText({{"requiredLevel", std::to_string(requiredLevel)}}); }
 
-std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords)
+std::vector<NewClanError> Validate(const NewClan& newClan, const BadWords& badWords)
 {
-    const std::size_t nameLength = ToLetters(Readable(wish.name)).size(),
-                      descriptionLength = ToLetters(Readable(wish.description)).size();
-    std::vector<WishFault> faults;
-    if (badWords.IsBadWord(wish.name))
-        faults.push_back(WishFault::NameWords);
+    const std::size_t nameLength = ToLetters(Readable(newClan.name)).size(),
+                      descriptionLength = ToLetters(Readable(newClan.description)).size();
+    std::vector<NewClanError> errors;
+    if (badWords.IsBadWord(newClan.name))
+        errors.push_back(NewClanError::NameWords);
     else if (nameLength < shortestName || nameLength > longestName)
-        faults.push_back(WishFault::NameLength);
+        errors.push_back(NewClanError::NameLength);
     if (descriptionLength == 0 || descriptionLength > longestDescription)
-        faults.push_back(WishFault::DescriptionMissing);
-    else if (badWords.IsBadWord(wish.description))
-        faults.push_back(WishFault::DescriptionWords);
-    return faults;
+        errors.push_back(NewClanError::DescriptionMissing);
+    else if (badWords.IsBadWord(newClan.description))
+        errors.push_back(NewClanError::DescriptionWords);
+    return errors;
 }
 
 std::string InLines(const std::string& description)

@@ -21,7 +21,7 @@ Clan ReadClan(const Group& group);
 std::string ClanMetadata(int requiredLevel);
 
 /// Returns the first fault of each field, in the order of the form.
-std::vector<WishFault> Judge(const ClanWish& wish, const BadWords& badWords);
+std::vector<NewClanError> Validate(const NewClan& newClan, const BadWords& badWords);
 /// Wraps the text at 50 characters, the format used by other versions of the game.
 std::string InLines(const std::string& description);
 

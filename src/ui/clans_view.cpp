@@ -68,7 +68,7 @@ void ClansView::FollowScreen()
     isHere = !isHere;
     if (!isHere)
         return minutes.stop();
-    faults.clear();
+    errors.clear();
     minutes.start(60'000);
     app.clans.Open();
 }
@@ -204,19 +204,19 @@ int ClansView::Price() const
     return int(app.catalog.Find<data::VirtualTransaction>("clan_CreateClan")->costs.at(0).amount);
 }
 
-bool ClansView::Has(WishFault fault) const { return std::ranges::count(faults, fault) > 0; }
+bool ClansView::Has(NewClanError error) const { return std::ranges::count(errors, error) > 0; }
 
 QString ClansView::NameProblem() const
 {
-    return Has(WishFault::NameWords)                     ? "words"
-        : Has(WishFault::NameLength)                     ? "length"
-        : page.founding == ClanPage::Founding::NameTaken ? "taken"
+    return Has(NewClanError::NameWords)                  ? "words"
+        : Has(NewClanError::NameLength)                  ? "length"
+        : page.creation == ClanPage::Creation::NameTaken ? "taken"
                                                          : "";
 }
 
 QString ClansView::DescriptionProblem() const
 {
-    return Has(WishFault::DescriptionWords) ? "words" : Has(WishFault::DescriptionMissing) ? "missing" : "";
+    return Has(NewClanError::DescriptionWords) ? "words" : Has(NewClanError::DescriptionMissing) ? "missing" : "";
 }
 
 void ClansView::retry()
@@ -239,7 +239,7 @@ void ClansView::leave() { app.clans.Leave(); }
 void ClansView::create(const QString& name, const QString& description, int badge, const QString& province, bool open,
                        int level)
 {
-    faults =
+    errors =
         app.clans.Create({name.toStdString(), description.toStdString(), province.toStdString(), badge, level, open});
     Q_EMIT changed();
 }

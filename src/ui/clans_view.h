@@ -53,8 +53,8 @@ public:
     bool IsOffline() const { return page.isOffline; }
     int Badges() const { return badges; }
     int Price() const;
-    bool IsCreating() const { return page.founding == ClanPage::Founding::Busy; }
-    bool HasFailed() const { return page.founding == ClanPage::Founding::Failed; }
+    bool IsCreating() const { return page.creation == ClanPage::Creation::Busy; }
+    bool HasFailed() const { return page.creation == ClanPage::Creation::Failed; }
     QString NameProblem() const;
     QString DescriptionProblem() const;
 
@@ -85,14 +85,14 @@ private:
     QVariantList Requests() const;
     QVariantList Entries() const;
     QString Marked(const QString& text) const;
-    bool Has(WishFault fault) const;
+    bool Has(NewClanError error) const;
 
     const ClanPage& page;
     RowList* members = new RowList(this);
     RowList* entries = new RowList(this);
     RowList* offered = new RowList(this);
-    std::vector<WishFault> faults; ///< of the last attempt to create a clan
-    bool isHere = false;           ///< whether a clan screen is shown
+    std::vector<NewClanError> errors; ///< of the last attempt to create a clan
+    bool isHere = false;              ///< whether a clan screen is shown
     QString tab = "members";
     std::chrono::system_clock::time_point watched; ///< time of the last message that the player has seen
     QTimer minutes;

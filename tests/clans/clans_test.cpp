@@ -258,7 +258,7 @@ TEST(Clans, RefundPriceIfNotCreated)
     Pass({&founder, &late});
     founder.Found();
     late.Found();
-    EXPECT_EQ(late.page.founding, ClanPage::Founding::NameTaken);
+    EXPECT_EQ(late.page.creation, ClanPage::Creation::NameTaken);
     EXPECT_EQ(late.Coins(), 5000);
 }
 
@@ -275,7 +275,7 @@ TEST(Clans, ArePaidOnceDespiteDoubleTap)
     for (int frame = 0; frame < 10; ++frame) {
         founder.Frame(1);
         EXPECT_EQ(founder.Coins(), 4000);
-        EXPECT_NE(founder.page.founding, ClanPage::Founding::Failed);
+        EXPECT_NE(founder.page.creation, ClanPage::Creation::Failed);
     }
     ASSERT_TRUE(founder.page.own);
     EXPECT_EQ(town.database.Row("SELECT description FROM clan", {})["description"],
@@ -292,7 +292,7 @@ TEST(Clans, KeepPaymentPendingUntilServerResponds)
     town.isDown = true;
     founder.Found();
     EXPECT_EQ(founder.Coins(), 4000);
-    EXPECT_EQ(founder.page.founding, ClanPage::Founding::None) << "the player does not have to wait";
+    EXPECT_EQ(founder.page.creation, ClanPage::Creation::None) << "the player does not have to wait";
     founder.clans.Create({"Sea Wolves", "We play", "23"});
     EXPECT_EQ(founder.Coins(), 4000) << "the price is taken once";
     town.isDown = false;
@@ -373,7 +373,7 @@ TEST(Clans, CostFullPriceOrNothingOnAnyFailure)
             EXPECT_EQ(founder.page.own.has_value(), isThere);
             EXPECT_EQ(founder.Coins(), isThere ? 4000 : 5000);
             EXPECT_TRUE(!isThere || founder.page.own->level == 10);
-            EXPECT_NE(founder.page.founding, ClanPage::Founding::Busy);
+            EXPECT_NE(founder.page.creation, ClanPage::Creation::Busy);
         }
     EXPECT_GT(founded, 0);
 }

@@ -47,11 +47,11 @@ TEST(ClanRights, DependOnBothRoles)
 
 TEST(ClanWishes, AreValidatedPerField)
 {
-    using enum WishFault;
+    using enum NewClanError;
     const std::string longText(251, 'x'), bent = "\u202E"; // contains a change of direction
     const struct {
-        ClanWish wish;
-        std::vector<WishFault> faults;
+        NewClan newClan;
+        std::vector<NewClanError> errors;
     } cases[]{
         {{"Sea Wolves", "We play", "23"}, {}},
         {{"گرگ", "نیم\u200Cفاصله", "23"}, {}},
@@ -67,8 +67,8 @@ TEST(ClanWishes, AreValidatedPerField)
         {{"Sea Wolves", "We play", ""}, {}},
         {{"", "no shit", ""}, {NameLength, DescriptionWords}},
     };
-    for (const auto& [wish, faults] : cases)
-        EXPECT_EQ(Judge(wish, badWords), faults) << wish.name << ", " << wish.description;
+    for (const auto& [newClan, errors] : cases)
+        EXPECT_EQ(Validate(newClan, badWords), errors) << newClan.name << ", " << newClan.description;
 }
 
 TEST(ClanDescriptions, WrapAtFiftyCharacters)

@@ -1,4 +1,4 @@
-#include "clans/founding.h"
+#include "clans/clan_creation.h"
 
 #include "app/app.h"
 #include "app/save_store.h"
@@ -24,30 +24,30 @@ const data::VirtualTransaction& PriceOf(const App& app)
 
 } // namespace
 
-bool Founding::IsOpen() const { return app.save.HasKey(noteKey); }
+bool ClanCreation::IsOpen() const { return app.save.HasKey(noteKey); }
 
-void Founding::Begin(const ClanWish& wish)
+void ClanCreation::Begin(const NewClan& newClan)
 {
     if (!app.economy.Buy(PriceOf(app)).empty())
         return; // the economy has reported what is missing
-    app.save.SetString(noteKey, ToText({{"name", PrefixGameId(wish.name)}, {"level", wish.level}}));
+    app.save.SetString(noteKey, ToText({{"name", PrefixGameId(newClan.name)}, {"level", newClan.level}}));
     app.save.PerformSave(); // save before the server is asked
     isAsked = true;
-    page.founding = ClanPage::Founding::Busy;
-    const NewGroup group{PrefixGameId(wish.name),
-                         InLines(wish.description),
-                         std::to_string(wish.badge),
-                         wish.province,
-                         wish.isOpen,
+    page.creation = ClanPage::Creation::Busy;
+    const NewGroup group{PrefixGameId(newClan.name),
+                         InLines(newClan.description),
+                         std::to_string(newClan.badge),
+                         newClan.province,
+                         newClan.isOpen,
                          seats};
     CreateGroup(app.session, group, [this](const Response<Group>& created) {
         isAsked = false;
         refusal = created ? ErrorCode::NoResponse : created.failure.reason;
-        look();
+        fetchGroups();
     });
 }
 
-void Founding::Settle(const std::vector<data::Membership>& groups)
+void ClanCreation::Settle(const std::vector<data::Membership>& groups)
 {
     const std::string note = IsOpen() ? app.save.GetString(noteKey, "") : unanswered;
     if (note.empty())
@@ -61,35 +61,35 @@ void Founding::Settle(const std::vector<data::Membership>& groups)
     if (!IsOpen())
         Pay(note);
     unanswered.clear();
-    page.founding = ClanPage::Founding::None;
+    page.creation = ClanPage::Creation::None;
     const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
     SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Response<Done>& done) {
         if (!done && done.failure.reason == ErrorCode::NoResponse)
             return; // keep the note, to try again later
         app.save.DeleteKey(noteKey);
-        look();
+        fetchGroups();
     });
 }
 
-void Founding::Postpone()
+void ClanCreation::Postpone()
 {
-    if (page.founding != ClanPage::Founding::Busy || isAsked)
+    if (page.creation != ClanPage::Creation::Busy || isAsked)
         return;
-    page.founding = ClanPage::Founding::None;
+    page.creation = ClanPage::Creation::None;
     app.ui.Create().Add<UiMessage>("clanUnknown");
 }
 
-void Founding::Return(const std::string& note)
+void ClanCreation::Return(const std::string& note)
 {
     for (const data::Exchange& cost : PriceOf(app).costs)
         app.economy.wallet.Add(dynamic_cast<const data::Currency&>(*cost.tradable), cost.amount);
     app.save.DeleteKey(noteKey);
     unanswered = refusal == ErrorCode::NoResponse ? note : "";
-    page.founding = refusal == ErrorCode::Exists ? ClanPage::Founding::NameTaken : ClanPage::Founding::Failed;
+    page.creation = refusal == ErrorCode::Exists ? ClanPage::Creation::NameTaken : ClanPage::Creation::Failed;
 }
 
 /// Takes the price again, because the clan was created after the refund.
-void Founding::Pay(const std::string& note)
+void ClanCreation::Pay(const std::string& note)
 {
     for (const data::Exchange& cost : PriceOf(app).costs) {
         const auto& currency = dynamic_cast<const data::Currency&>(*cost.tradable);

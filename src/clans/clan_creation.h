@@ -12,17 +12,20 @@ struct Membership;
 
 /// Creation of a clan that the player has paid for. A note in the save file remains until it is certain whether the
 /// clan exists, possibly in a later run. If it does not, the price is refunded.
-class Founding {
+class ClanCreation {
 public:
-    /// `look` must fetch the player's groups for `Settle`. The constructor does not use the arguments yet.
-    Founding(App& app, ClanPage& page, std::function<void()> look) : app(app), page(page), look(std::move(look)) {}
+    /// `fetchGroups` must fetch the player's groups for `Settle`. The constructor does not use the arguments yet.
+    ClanCreation(App& app, ClanPage& page, std::function<void()> fetchGroups)
+        : app(app), page(page), fetchGroups(std::move(fetchGroups))
+    {
+    }
 
     bool IsOpen() const;
     /// Whether the request is in progress. A list of groups fetched now may not contain the new clan yet.
     bool IsAsked() const { return isAsked; }
 
     /// Takes the price and sends the request, if the player can pay.
-    void Begin(const ClanWish& wish);
+    void Begin(const NewClan& newClan);
     /// Call with a list of groups that was fetched after the server had answered.
     void Settle(const std::vector<data::Membership>& groups);
     /// Call if the groups could not be fetched. Ends the player's wait; the clan is settled later.
@@ -34,7 +37,7 @@ private:
 
     App& app;
     ClanPage& page;
-    std::function<void()> look;
+    std::function<void()> fetchGroups;
     bool isAsked = false;
     ErrorCode refusal = ErrorCode::NoResponse; ///< of the last request
     std::string unanswered;                    ///< the note of a refunded clan, which may still be created
