@@ -14,7 +14,7 @@
 
 GameController::GameController(App& app, Feature given) : app(app), systems(std::move(given)), pause(app)
 {
-    app.packs.Settle();
+    app.packs.CompletePurchases();
     systems.Start();
 }
 

@@ -11,7 +11,7 @@
 #include "platform/qt/chosen_servers.h"
 #include "platform/qt/desktop_notifications.h"
 #include "platform/qt/less_motion.h"
-#include "platform/qt/own_accounts.h"
+#include "platform/qt/local_accounts_server.h"
 #include "platform/qt/qt_device.h"
 #include "ui/window.h"
 
@@ -139,7 +139,7 @@ int main(int argc, char** argv)
     application.setApplicationName("Korvane");
     EndWhenTold();
     ChosenServers chosen = ReadChosenServers();
-    if (!TakeFolder(QFile::encodeName(DataFolder()).toStdString())) {
+    if (!LockFolder(QFile::encodeName(DataFolder()).toStdString())) {
         spdlog::error("Korvane is already running with data folder {}", DataFolder().toStdString());
         return 1;
     }
@@ -151,7 +151,7 @@ int main(int argc, char** argv)
     auto rooms = LinkToRooms(chosen, device.preferences, ownRooms);
     const bool isAlone = chosen.others.accounts.url.empty();
     if (isAlone)
-        KeepOwnAccounts(DataFolder(), device, chosen.others);
+        RunLocalAccountsServer(DataFolder(), device, chosen.others);
     if (chosen.others.keepSaveFile)
         CloudCopy::Fetch(device, chosen.others.accounts, [] {
             QCoreApplication::processEvents();

@@ -74,7 +74,7 @@ std::string InOneLine(std::string_view text)
     return line;
 }
 
-std::string Readable(std::string_view text)
+std::string SanitizeText(std::string_view text)
 {
     std::string kept;
     bool isSeen = false;

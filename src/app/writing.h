@@ -21,4 +21,4 @@ std::string InOneLine(std::string_view text);
 /// Makes a player's text safe to show to others; every such text must pass through here. Removes characters that
 /// control text direction, because they would also affect the text around them. Keeps zero-width non-joiners, which
 /// Persian needs, and the joiners of emoji. Returns an empty string if nothing visible is left.
-std::string Readable(std::string_view text);
+std::string SanitizeText(std::string_view text);

@@ -17,12 +17,12 @@ Backend::Backend(App& app, const Device& device, const Servers& servers, SaveSto
       session(servers.accounts, PrefixGameId(DeviceId(device.secrets, device.id)), *http, device.secrets,
               device.clock.Now()),
       newsSocket(session, device.newWebSocket()),
-      data(session, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); }),
+      data(session, [&app](const TextMap& titleData) { ApplyTitleData(app, titleData); }),
       profiles(session, save),
       scores(session, save, device.clock),
       leaderboards(session, profiles, scores, device.clock, app.core),
       playfab(servers.playfab, {DeviceId(device.secrets, device.id), device.model, device.notifications.pushToken},
-              *http, [&app](const TextMap& titleData) { FollowTitleData(app, titleData); })
+              *http, [&app](const TextMap& titleData) { ApplyTitleData(app, titleData); })
 {
     if (servers.keepSaveFile && !device.saveFile.empty())
         cloudCopy.emplace(session, save, packs, device.saveFile);

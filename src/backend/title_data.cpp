@@ -123,7 +123,7 @@ bool TakePrizes(App& app, const std::string& text)
 /// Invalid rules are not stored, because they would replace valid ones.
 bool TakeRules(App& app, const std::string& text)
 {
-    const auto update = JudgeBuild(text, buildId);
+    const auto update = CheckBuild(text, buildId);
     if (!update)
         return false;
     app.preferences.Set(rulesKey, text);
@@ -144,7 +144,7 @@ constexpr std::array<std::pair<std::string_view, bool (*)(App&, const std::strin
 
 } // namespace
 
-void FollowTitleData(App& app, const TextMap& titleData)
+void ApplyTitleData(App& app, const TextMap& titleData)
 {
     for (const auto& [key, take] : readers) {
         const auto found = titleData.find(std::string(key));
@@ -164,8 +164,8 @@ std::optional<AccountsServer> ReadAccountsServer(const TextMap& titleData)
     return AccountsServer{ServerUrl("http", server, setting->port), setting->serverKey};
 }
 
-void JudgeByKnownRules(App& app)
+void CheckBuildBySavedRules(App& app)
 {
-    const auto update = JudgeBuild(app.preferences.Get(rulesKey).value_or(""), buildId);
+    const auto update = CheckBuild(app.preferences.Get(rulesKey).value_or(""), buildId);
     app.core.Replace<UpdateType>(update.value_or(UpdateTypeEnum::None));
 }

@@ -31,7 +31,7 @@ bool Holds(std::string_view condition, int buildId, int version)
 
 } // namespace
 
-std::optional<UpdateTypeEnum> JudgeBuild(std::string_view rules, int buildId)
+std::optional<UpdateTypeEnum> CheckBuild(std::string_view rules, int buildId)
 {
     bool isForced = false, isOffered = false;
     for (const std::string_view rule : rules.empty() ? std::vector<std::string_view>() : Split(rules, '#')) {

@@ -8,4 +8,4 @@
 /// Decides whether this build must or can be updated. Rules are separated by "#":
 /// "AppVersion-LessThan-40-ForceUpdate#AppVersion-LessThan-45-OptionalUpdate". A forced update takes precedence over an
 /// optional one. Returns nothing if a rule is invalid.
-std::optional<UpdateTypeEnum> JudgeBuild(std::string_view rules, int buildId);
+std::optional<UpdateTypeEnum> CheckBuild(std::string_view rules, int buildId);

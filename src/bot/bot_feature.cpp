@@ -39,30 +39,30 @@ void BotTimerPerTurnSystem(App& app, const Entities& bots)
     StartTimer(app.game, TimerKeys::BotTurnPerAction, seconds);
 }
 
-BotSight LookAtBoard(Context& game)
+BotKnowledge LookAtBoard(Context& game)
 {
-    BotSight sight{.destroyed = DestroyedTiles<SelfPlayerTile>(game)};
+    BotKnowledge knowledge{.destroyed = DestroyedTiles<SelfPlayerTile>(game)};
     for (const Entity tile : game.With<SelfPlayerTile, ShipMarker>()) {
         const int id = tile.Get<TileId>().value;
-        sight.ships.set(id);
-        sight.unresolved[id] =
+        knowledge.ships.set(id);
+        knowledge.unresolved[id] =
             tile.Has<Destroyed>() && !GetShip<SelfPlayerShip>(game, tile.Get<ShipMarker>().value).Has<Destroyed>();
     }
     std::vector<int> lengths;
     for (const Entity ship : game.With<SelfPlayerShip, Without<Destroyed>>())
         lengths.push_back(shipKinds[ship.Get<ShipId>().value].length);
-    sight.possible = PossibleTiles(lengths, sight.unresolved, sight.destroyed & ~sight.unresolved);
-    return sight;
+    knowledge.possible = PossibleTiles(lengths, knowledge.unresolved, knowledge.destroyed & ~knowledge.unresolved);
+    return knowledge;
 }
 
 /// Weapons that are loaded and not disabled until the next turn.
-std::vector<BotArm> UsableWeapons(Context& game)
+std::vector<AvailableWeapon> UsableWeapons(Context& game)
 {
-    std::vector<BotArm> arms;
+    std::vector<AvailableWeapon> weapons;
     for (const Entity weapon : game.With<BotWeapon>())
         if (weapon.Get<WeaponCoolDown>().value == 0 && !weapon.Has<DisableUntilNextRound>())
-            arms.push_back({weapon.Get<WeaponKey>().value, weapon.Get<AllPatterns>().value});
-    return arms;
+            weapons.push_back({weapon.Get<WeaponKey>().value, weapon.Get<AllPatterns>().value});
+    return weapons;
 }
 
 /// Detects players who shoot at random: they soon hit most ships, but do not sink them.
@@ -80,19 +80,19 @@ void ChooseShot_Turn_System(App& app, const Entities& bots)
 {
     Context& game = app.game;
     const Entity bot = bots.front();
-    BotSight sight = LookAtBoard(game);
+    BotKnowledge knowledge = LookAtBoard(game);
     if (bot.Has<PlayerShootsAnywhere>())
-        sight = {.destroyed = sight.destroyed, .ships = sight.ships};
+        knowledge = {.destroyed = knowledge.destroyed, .ships = knowledge.ships};
     const bool playerShouldWin = bot.Has<PlayerShouldWin>();
-    const int hits = (sight.ships & sight.destroyed).count();
+    const int hits = (knowledge.ships & knowledge.destroyed).count();
     const int playersHits = game.With<OtherPlayerTile, ShipMarker, Destroyed>().size();
     const int luck = CalculateBotLuck(hits, playersHits, playerShouldWin);
-    std::vector<BotArm> arms = UsableWeapons(game);
+    std::vector<AvailableWeapon> weapons = UsableWeapons(game);
     const bool isAnswer = // whether the player has used special weapons
-        DestroyedTiles<OtherPlayerTile>(game).count() > sight.destroyed.count() + GameConfig::TurnActionsCount;
+        DestroyedTiles<OtherPlayerTile>(game).count() > knowledge.destroyed.count() + GameConfig::TurnActionsCount;
     if (playerShouldWin && (luck < 0 || !isAnswer))
-        std::erase_if(arms, [](const BotArm& arm) { return arm.key != GameConfig::Default; });
-    if (auto shot = ChooseShot(sight, arms, bot.Get<BotDifficulty>().value, luck, app.random))
+        std::erase_if(weapons, [](const AvailableWeapon& weapon) { return weapon.key != GameConfig::Default; });
+    if (auto shot = ChooseShot(knowledge, weapons, bot.Get<BotDifficulty>().value, luck, app.random))
         bot.Replace<ChosenEvaluation>(*std::move(shot));
 }
 

@@ -84,19 +84,19 @@ TileSet NeighbourTiles(const TileSet& hits, bool inLine)
 }
 
 /// Returns all shots that cover a wanted tile and no tile that was already shot at.
-std::vector<EvaluationResult> EvaluateShots(const BotSight& sight, const std::vector<BotArm>& arms,
+std::vector<EvaluationResult> EvaluateShots(const BotKnowledge& knowledge, const std::vector<AvailableWeapon>& weapons,
                                             const TileWeights& weights, const TileSet& preferred, const TileSet& wanted)
 {
     const auto coversOne = [](const std::vector<int>& position, const TileSet& tiles) {
         return std::ranges::any_of(position, [&](int tile) { return tiles[tile]; });
     };
     std::vector<EvaluationResult> results;
-    for (const BotArm& arm : arms)
-        for (int place = 0; const auto& pattern : arm.patterns->All()) {
+    for (const AvailableWeapon& weapon : weapons)
+        for (int place = 0; const auto& pattern : weapon.patterns->All()) {
             for (auto& [center, position] : PlacementsOf(*pattern))
-                if (coversOne(position, wanted) && !coversOne(position, sight.destroyed)) {
-                    const float score = Evaluate(position, weights, sight.ships, preferred);
-                    results.push_back({center, place, std::move(position), score, arm.key});
+                if (coversOne(position, wanted) && !coversOne(position, knowledge.destroyed)) {
+                    const float score = Evaluate(position, weights, knowledge.ships, preferred);
+                    results.push_back({center, place, std::move(position), score, weapon.key});
                 }
             ++place;
         }
@@ -151,22 +151,22 @@ TileSet PossibleTiles(const std::vector<int>& lengths, const TileSet& hits, cons
     return possible;
 }
 
-std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
-                                           int luck, Random& random, bool choosy)
+std::optional<EvaluationResult> ChooseShot(const BotKnowledge& knowledge, const std::vector<AvailableWeapon>& weapons,
+                                           float difficulty, int luck, Random& random, bool choosy)
 {
     const auto choose = [&](const TileWeights& weights, const TileSet& preferred, const TileSet& wanted) {
-        return PickEvaluationResult(EvaluateShots(sight, arms, weights, preferred, wanted),
+        return PickEvaluationResult(EvaluateShots(knowledge, weapons, weights, preferred, wanted),
                                     choosy ? weights.choosy : Easygoing, random);
     };
     const auto unlucky = [&](const TileSet& wanted) {
-        const TileSet misses = wanted & ~sight.ships;
-        return luck < 0 && (misses & ~sight.destroyed).any() ? misses : wanted;
+        const TileSet misses = wanted & ~knowledge.ships;
+        return luck < 0 && (misses & ~knowledge.destroyed).any() ? misses : wanted;
     };
     for (const bool inLine : {true, false}) {
-        const TileSet around = sight.possible & NeighbourTiles(sight.unresolved, inLine);
+        const TileSet around = knowledge.possible & NeighbourTiles(knowledge.unresolved, inLine);
         if (auto shot = choose(FindLineWeights, around, unlucky(around)))
             return shot;
     }
-    const TileSet wanted = luck > 0 ? sight.ships : unlucky(sight.possible);
+    const TileSet wanted = luck > 0 ? knowledge.ships : unlucky(knowledge.possible);
     return difficulty > 0.5f ? choose(CheckerBoardWeights, ParityTiles(), wanted) : choose(RandomWeights, {}, wanted);
 }

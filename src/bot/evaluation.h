@@ -10,7 +10,7 @@
 class Random;
 
 /// The player's board as seen by the bot.
-struct BotSight {
+struct BotKnowledge {
     TileSet destroyed;
     TileSet unresolved;            ///< hits on ships that are still afloat
     TileSet ships;                 ///< all ship tiles; used for luck and scores
@@ -22,7 +22,7 @@ struct BotSight {
 TileSet PossibleTiles(const std::vector<int>& lengths, const TileSet& hits, const TileSet& gone);
 
 /// A weapon that the bot can fire now.
-struct BotArm {
+struct AvailableWeapon {
     std::string key;
     std::shared_ptr<const WeaponPatterns> patterns;
 };
@@ -34,5 +34,5 @@ struct BotArm {
 /// hits, as long as a human player could plausibly miss there. It uses the largest special weapon, unless that would
 /// hit too many tiles. If `choosy`, it saves special weapons for average shots, and fires the default weapon only at
 /// ships.
-std::optional<EvaluationResult> ChooseShot(const BotSight& sight, const std::vector<BotArm>& arms, float difficulty,
-                                           int luck, Random& random, bool choosy = false);
+std::optional<EvaluationResult> ChooseShot(const BotKnowledge& knowledge, const std::vector<AvailableWeapon>& weapons,
+                                           float difficulty, int luck, Random& random, bool choosy = false);

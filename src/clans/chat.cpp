@@ -60,7 +60,7 @@ void ClanChat::Leave()
 
 bool ClanChat::Say(const std::string& text)
 {
-    if (page.isSending || Readable(text).empty())
+    if (page.isSending || SanitizeText(text).empty())
         return false;
     page.unheard = text;
     page.isSending = !channel.empty();
@@ -121,7 +121,7 @@ void ClanChat::TakeHistory(const std::vector<ChatEntry>& past)
         if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
             read.push_back(*one);
     // The text was delivered, although its response was lost.
-    const auto isSaid = [&, said = Readable(page.unheard)](const ClanMessage& message) {
+    const auto isSaid = [&, said = SanitizeText(page.unheard)](const ClanMessage& message) {
         return message.senderId == app.session.UserId() && message.text == said &&
             !std::ranges::count(page.messages, message.id, &ClanMessage::id);
     };

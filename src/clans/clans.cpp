@@ -59,7 +59,7 @@ void Clans::Open()
 
 void Clans::Search(const std::string& name)
 {
-    page.sought = Readable(name);
+    page.sought = SanitizeText(name);
     if (!page.sought.empty() || !hasSuggestions)
         offers.Request();
     Show();
@@ -110,8 +110,8 @@ void Clans::Leave()
 
 std::vector<NewClanError> Clans::Create(NewClan newClan)
 {
-    newClan.name = Readable(newClan.name);
-    newClan.description = Readable(newClan.description);
+    newClan.name = SanitizeText(newClan.name);
+    newClan.description = SanitizeText(newClan.description);
     std::vector<NewClanError> errors = Validate(newClan, badWords);
     if (!errors.empty() || page.own || creation.IsAsked())
         return errors;

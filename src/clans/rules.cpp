@@ -43,8 +43,8 @@ ClanRights RightsOver(RolesEnum own, RolesEnum other)
 Clan ReadClan(const Group& group)
 {
     return {.id = group.id,
-            .name = InOneLine(FirstLetters(Readable(UnprefixGameId(group.name)), longestName)),
-            .description = std::string(FirstLetters(Readable(group.description), longestDescription)),
+            .name = InOneLine(FirstLetters(SanitizeText(UnprefixGameId(group.name)), longestName)),
+            .description = std::string(FirstLetters(SanitizeText(group.description), longestDescription)),
             .province = group.langTag,
             .badge = Number(group.avatarUrl, 0),
             .level = Number(ReadJson<std::string>(group.metadata, "requiredLevel").value_or(""), 1),
@@ -58,8 +58,8 @@ std::string ClanMetadata(int requiredLevel) { return ToText({{"requiredLevel", s
 
 std::vector<NewClanError> Validate(const NewClan& newClan, const BadWords& badWords)
 {
-    const std::size_t nameLength = ToLetters(Readable(newClan.name)).size(),
-                      descriptionLength = ToLetters(Readable(newClan.description)).size();
+    const std::size_t nameLength = ToLetters(SanitizeText(newClan.name)).size(),
+                      descriptionLength = ToLetters(SanitizeText(newClan.description)).size();
     std::vector<NewClanError> errors;
     if (badWords.IsBadWord(newClan.name))
         errors.push_back(NewClanError::NameWords);
@@ -109,7 +109,7 @@ std::optional<ClanMessage> ReadMessage(const ChatEntry& message, const std::stri
     ClanMessage read{message.messageId, type, message.senderId, "", *time};
     if (type != ChatMessage)
         return read;
-    read.text = FirstLetters(Readable(Said<std::string>(message, "message")), longestText);
+    read.text = FirstLetters(SanitizeText(Said<std::string>(message, "message")), longestText);
     read.isHidden = badWords.IsBadWord(read.text);
     if (read.text.empty() || (read.isHidden && read.senderId != me))
         return std::nullopt;

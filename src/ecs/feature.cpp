@@ -44,7 +44,7 @@ void Feature::WakeOnChanges()
     for (std::size_t place = 0; place < systems.size(); ++place) {
         std::uint64_t& bits = awake[place / wordBits];
         const std::uint64_t bit = std::uint64_t(1) << place % wordBits;
-        systems[place].collector ? systems[place].collector->Ring(bits, bit) : void(bits |= bit);
+        systems[place].collector ? systems[place].collector->SetWakeBit(bits, bit) : void(bits |= bit);
     }
 }
 

@@ -39,12 +39,12 @@ Collector::~Collector()
     std::erase(context.collectors, this);
 }
 
-void Collector::Ring(std::uint64_t& bits, std::uint64_t given)
+void Collector::SetWakeBit(std::uint64_t& bits, std::uint64_t given)
 {
-    bell = &bits;
+    wakeBits = &bits;
     bit = given;
     if (!Empty())
-        *bell |= bit;
+        *wakeBits |= bit;
 }
 
 void Collector::Touch(const Entity& entity)
@@ -56,7 +56,7 @@ void Collector::Touch(const Entity& entity)
         return;
     last = entity.generation + 1;
     touched.push_back(entity);
-    *bell |= bit;
+    *wakeBits |= bit;
 }
 
 Entities Collector::Take()

@@ -45,7 +45,7 @@ public:
     ~Collector();
 
     /// Makes the collector set this bit whenever it has entities.
-    void Ring(std::uint64_t& bits, std::uint64_t bit);
+    void SetWakeBit(std::uint64_t& bits, std::uint64_t bit);
     bool Empty() const { return touched.empty(); }
     void Touch(const Entity& entity);
     /// Returns the collected entities that still match, and starts a new collection, so a system may change the
@@ -56,8 +56,8 @@ public:
     const std::vector<Trigger> triggers;
 
 private:
-    std::uint64_t unheard = 0;
-    std::uint64_t* bell = &unheard;
+    std::uint64_t unusedBits = 0;
+    std::uint64_t* wakeBits = &unusedBits;
     std::uint64_t bit = 0;
     std::vector<Entity> touched;
     std::vector<std::uint32_t> lastTouched; ///< by entity index: generation + 1 while the entity is in `touched`

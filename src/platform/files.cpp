@@ -70,7 +70,7 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content, co
     Descriptor(path.parent_path(), O_RDONLY | O_DIRECTORY).Flush();
 }
 
-bool TakeFolder(const std::filesystem::path& folder)
+bool LockFolder(const std::filesystem::path& folder)
 {
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);

@@ -11,4 +11,4 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content, co
 /// Locks a folder for this program until it ends. Returns false if another running program holds the lock. Each attempt
 /// changes the folder's `lock` file, which the holder can watch. If the file system does not support locks, this logs a
 /// warning and returns true.
-bool TakeFolder(const std::filesystem::path& folder);
+bool LockFolder(const std::filesystem::path& folder);

@@ -60,7 +60,7 @@ const data::VirtualTransaction& Renaming(const App& app)
 
 std::string ReadUsername(std::string_view text)
 {
-    std::string name = Readable(text);
+    std::string name = SanitizeText(text);
     const int length = Utf16Length(name);
     const bool isName = length >= minimumUsernameLength && length <= maximumUsernameLength && name == InOneLine(name);
     return isName ? name : "";

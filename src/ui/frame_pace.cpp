@@ -26,20 +26,20 @@ void FramePace::SetWindow(QQuickWindow* watched)
             const double average = sum / count;
             sum = count = 0;
             QMetaObject::invokeMethod(
-                this, [this, average] { Judge(average); }, Qt::QueuedConnection);
+                this, [this, average] { Update(average); }, Qt::QueuedConnection);
         },
         Qt::DirectConnection);
 }
 
-void FramePace::Judge(double average)
+void FramePace::Update(double average)
 {
     const qreal before = Ease();
-    effort.Judge(average);
+    waterDetail.Update(average);
     if (Ease() != before)
         Q_EMIT easeChanged();
 }
 
-void Effort::Judge(double milliseconds)
+void WaterDetail::Update(double milliseconds)
 {
     ++quick;
     if (milliseconds < tooLong) {
@@ -55,4 +55,4 @@ void Effort::Judge(double milliseconds)
     quick = 0;
 }
 
-qreal Effort::Now() const { return steps[step]; }
+qreal WaterDetail::Now() const { return steps[step]; }

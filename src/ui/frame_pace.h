@@ -8,10 +8,10 @@
 /// The level of detail of the water, from 1 downwards. It decreases while frames take too long, and increases after a
 /// period of fast frames. If an increase was too much, the next attempt comes after twice the time, so that slow
 /// devices settle on a stable level.
-class Effort {
+class WaterDetail {
 public:
     /// `milliseconds`: the average time of recent frames.
-    void Judge(double milliseconds);
+    void Update(double milliseconds);
 
     qreal Now() const;
 
@@ -32,16 +32,16 @@ class FramePace : public QObject {
 public:
     QQuickWindow* Window() const { return window; }
     void SetWindow(QQuickWindow* watched);
-    qreal Ease() const { return effort.Now(); }
+    qreal Ease() const { return waterDetail.Now(); }
 
 Q_SIGNALS:
     void easeChanged();
 
 private:
-    void Judge(double average);
+    void Update(double average);
 
     QQuickWindow* window = nullptr;
-    Effort effort;
+    WaterDetail waterDetail;
 
     // Used by the render thread.
     QElapsedTimer frame;

@@ -20,7 +20,7 @@ TEST(Writing, RemovesDirectionControls)
         {"\xE2\x80", "\xE2\x80"},
     };
     for (const auto& [written, read] : cases)
-        EXPECT_EQ(Readable(written), read) << written;
+        EXPECT_EQ(SanitizeText(written), read) << written;
 }
 
 TEST(Writing, IsTruncatedByCharacters)

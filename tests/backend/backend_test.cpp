@@ -413,27 +413,27 @@ TEST(Backend, AppliesValidTitleData)
 
     int judgements = 0;
     const Subscription judged = core.OnAdded<UpdateType>([&] { ++judgements; });
-    FollowTitleData(sara.app, {{"ForceOptionalUpdate", "AppVersion-EqualTo-45-OptionalUpdate"}});
-    FollowTitleData(sara.app, {{"ForceOptionalUpdate", good["ForceOptionalUpdate"]}});
+    ApplyTitleData(sara.app, {{"ForceOptionalUpdate", "AppVersion-EqualTo-45-OptionalUpdate"}});
+    ApplyTitleData(sara.app, {{"ForceOptionalUpdate", good["ForceOptionalUpdate"]}});
     EXPECT_EQ(judgements, 0) << "unchanged rules do not ask the player again";
 
     for (const char* rate : {"", "0", "-5", "60 000", "1e5", "99999999999"})
-        FollowTitleData(sara.app, {{"DollarExchangeRate", rate}});
+        ApplyTitleData(sara.app, {{"DollarExchangeRate", rate}});
     for (const char* setting :
          {"", "null", "[]", "{}", R"({"serverAddress":"x","port":0})", R"({"serverAddress":"x","port":65536})",
           R"({"serverAddress":"a@b/c","port":1})", R"({"serverAddress":"x","port":1,"protocol":"UDP"})",
           R"({"serverAddress":"x","port":1,"useCloud":true})"})
-        FollowTitleData(sara.app, {{"PhotonSetting", setting}});
-    FollowTitleData(sara.app,
-                    {{"ForceOptionalUpdate", "AppVersion-LessThan-46"},
-                     {"MarketPurchaseFee", "[1]"},
-                     {"VerifyPurchaseWithServerAddress", R"({"port":8080.5})"},
-                     {"WinnerCoinWeekly", "{]"}});
+        ApplyTitleData(sara.app, {{"PhotonSetting", setting}});
+    ApplyTitleData(sara.app,
+                   {{"ForceOptionalUpdate", "AppVersion-LessThan-46"},
+                    {"MarketPurchaseFee", "[1]"},
+                    {"VerifyPurchaseWithServerAddress", R"({"port":8080.5})"},
+                    {"WinnerCoinWeekly", "{]"}});
     check("after what can't be read");
     EXPECT_EQ(sara.device.preferences.Get("ForceOptionalUpdate"), "AppVersion-LessThan-46-OptionalUpdate");
     const TextMap elsewhere{{"NakamaSetting", R"({"scheme":"http","serverAddress":"b.example","serverKey":"k"})"}};
     EXPECT_EQ(ReadAccountsServer(elsewhere)->url, "https://b.example:7350") << "the server key requires TLS";
-    FollowTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
+    ApplyTitleData(sara.app, {{"ForceOptionalUpdate", ""}});
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None);
 }
 

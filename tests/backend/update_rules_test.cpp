@@ -31,5 +31,5 @@ TEST(UpdateRules, DecideWhetherBuildMustUpdate)
         {"#", 40, {}},
     };
     for (const auto& [rules, build, update] : cases)
-        EXPECT_EQ(JudgeBuild(rules, build), update) << rules << " for " << build;
+        EXPECT_EQ(CheckBuild(rules, build), update) << rules << " for " << build;
 }

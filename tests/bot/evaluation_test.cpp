@@ -17,23 +17,23 @@ TileSet Tiles(std::initializer_list<int> ids)
     return tiles;
 }
 
-BotArm Arm(std::string key, std::vector<data::Pattern> patterns)
+AvailableWeapon Arm(std::string key, std::vector<data::Pattern> patterns)
 {
     return {std::move(key), std::make_shared<WeaponPatterns>(std::move(patterns))};
 }
 
-const BotArm plain = Arm(std::string(GameConfig::Default), {{{0, 0}}});
-const BotArm pair = Arm("pair", {{{0, 0}, {0, 1}}}), otherPair = Arm("otherPair", {{{0, 0}, {1, 0}}});
-const BotArm trio = Arm("trio", {{{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {1, 0}, {2, 0}}});
+const AvailableWeapon plain = Arm(std::string(GameConfig::Default), {{{0, 0}}});
+const AvailableWeapon pair = Arm("pair", {{{0, 0}, {0, 1}}}), otherPair = Arm("otherPair", {{{0, 0}, {1, 0}}});
+const AvailableWeapon trio = Arm("trio", {{{0, 0}, {0, 1}, {0, 2}}, {{0, 0}, {1, 0}, {2, 0}}});
 
 /// The centres chosen in many attempts, by weapon.
-std::map<std::string, std::set<int>> Chosen(const BotSight& sight, const std::vector<BotArm>& arms, int luck = 0,
-                                            float difficulty = 0.5f)
+std::map<std::string, std::set<int>> Chosen(const BotKnowledge& knowledge, const std::vector<AvailableWeapon>& weapons,
+                                            int luck = 0, float difficulty = 0.5f)
 {
     Random random(1);
     std::map<std::string, std::set<int>> chosen;
     for (int i = 0; i < 2000; ++i)
-        if (const auto shot = ChooseShot(sight, arms, difficulty, luck, random))
+        if (const auto shot = ChooseShot(knowledge, weapons, difficulty, luck, random))
             chosen[shot->weaponKey].insert(shot->center);
     return chosen;
 }
@@ -55,10 +55,10 @@ TEST(ChooseShot, ContinuesNextToHits)
 
 TEST(ChooseShot, SearchFollowsLuck)
 {
-    const BotSight sight{.destroyed = ~Tiles({3, 4, 5, 6}), .ships = Tiles({4, 5})};
-    EXPECT_EQ(Chosen(sight, {plain}, -1), (Shots{{"Default", {3, 6}}}));
-    EXPECT_EQ(Chosen(sight, {plain}, 0), (Shots{{"Default", {3, 4, 5, 6}}}));
-    EXPECT_EQ(Chosen(sight, {plain}, 2), (Shots{{"Default", {4, 5}}}));
+    const BotKnowledge knowledge{.destroyed = ~Tiles({3, 4, 5, 6}), .ships = Tiles({4, 5})};
+    EXPECT_EQ(Chosen(knowledge, {plain}, -1), (Shots{{"Default", {3, 6}}}));
+    EXPECT_EQ(Chosen(knowledge, {plain}, 0), (Shots{{"Default", {3, 4, 5, 6}}}));
+    EXPECT_EQ(Chosen(knowledge, {plain}, 2), (Shots{{"Default", {4, 5}}}));
     EXPECT_EQ(Chosen({.destroyed = ~Tiles({4}), .ships = Tiles({4})}, {plain}, -1), (Shots{{"Default", {4}}}));
 }
 
@@ -77,8 +77,8 @@ TEST(ChooseShot, OnlyMissesOnPlausibleTiles)
     };
     for (const auto& test : cases) {
         const TileSet possible = PossibleTiles(test.lengths, test.hits, ~test.free & ~test.hits);
-        const BotSight sight{~test.free, test.hits, test.ships, possible};
-        EXPECT_EQ(Chosen(sight, {plain}, -1), (Shots{{"Default", test.centres}})) << test.name;
+        const BotKnowledge knowledge{~test.free, test.hits, test.ships, possible};
+        EXPECT_EQ(Chosen(knowledge, {plain}, -1), (Shots{{"Default", test.centres}})) << test.name;
     }
 }
 
@@ -104,8 +104,8 @@ TEST(ChooseShot, ScoresAverageOfTiles)
     };
     Random random(1);
     for (const auto& test : cases) {
-        const BotSight sight{.destroyed = ~test.free, .unresolved = test.unresolved, .ships = Tiles({8, 9})};
-        EXPECT_NEAR(ChooseShot(sight, {plain, pair}, test.difficulty, 0, random)->score, test.score, 0.0001f)
+        const BotKnowledge knowledge{.destroyed = ~test.free, .unresolved = test.unresolved, .ships = Tiles({8, 9})};
+        EXPECT_NEAR(ChooseShot(knowledge, {plain, pair}, test.difficulty, 0, random)->score, test.score, 0.0001f)
             << test.name;
     }
 }
@@ -114,8 +114,8 @@ TEST(ChooseShot, PrefersLargestWeaponUnlessScoreIsTooHigh)
 {
     const struct {
         const char* name;
-        std::vector<BotArm> arms;
-        BotSight sight;
+        std::vector<AvailableWeapon> weapons;
+        BotKnowledge knowledge;
         Shots shots;
     } cases[] = {
         {"the largest weapon", {plain, pair, trio}, {.destroyed = ~Tiles({0, 1, 2, 3})}, {{"trio", {0, 1}}}},
@@ -135,17 +135,18 @@ TEST(ChooseShot, PrefersLargestWeaponUnlessScoreIsTooHigh)
     };
     for (const auto& test : cases)
         for (const float difficulty : {0.4f, 0.6f})
-            EXPECT_EQ(Chosen(test.sight, test.arms, 0, difficulty), test.shots) << test.name << ", " << difficulty;
+            EXPECT_EQ(Chosen(test.knowledge, test.weapons, 0, difficulty), test.shots)
+                << test.name << ", " << difficulty;
 }
 
 TEST(ChooseShot, ChoosyBotWaitsForRightScore)
 {
-    const BotSight sight{.destroyed = ~Tiles({0, 1, 2, 8, 9, 10, 32}), .ships = Tiles({1, 2, 9, 10, 32})};
-    const auto centres = [&](const std::vector<BotArm>& arms, float difficulty) {
+    const BotKnowledge knowledge{.destroyed = ~Tiles({0, 1, 2, 8, 9, 10, 32}), .ships = Tiles({1, 2, 9, 10, 32})};
+    const auto centres = [&](const std::vector<AvailableWeapon>& weapons, float difficulty) {
         Random random(1);
         Shots shots;
         for (int i = 0; i < 500; ++i) {
-            const auto shot = *ChooseShot(sight, arms, difficulty, 0, random, true);
+            const auto shot = *ChooseShot(knowledge, weapons, difficulty, 0, random, true);
             shots[shot.weaponKey].insert(shot.center);
         }
         return shots;

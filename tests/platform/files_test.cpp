@@ -15,22 +15,22 @@ TEST(TakeFolderTest, LocksFolderUntilProgramEnds)
     ASSERT_EQ(pipe(ready), 0);
     const pid_t first = fork();
     if (first == 0) {
-        const char answer = TakeFolder(folder.path / "data") ? 'y' : 'n';
+        const char answer = LockFolder(folder.path / "data") ? 'y' : 'n';
         _exit(write(ready[1], &answer, 1) == 1 ? pause() : 1);
     }
     char answer = 0;
     ASSERT_EQ(read(ready[0], &answer, 1), 1);
     EXPECT_EQ(answer, 'y');
-    EXPECT_FALSE(TakeFolder(folder.path / "data"));
-    EXPECT_TRUE(TakeFolder(folder.path / "other"));
+    EXPECT_FALSE(LockFolder(folder.path / "data"));
+    EXPECT_TRUE(LockFolder(folder.path / "other"));
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
-    EXPECT_TRUE(TakeFolder(folder.path / "data"));
+    EXPECT_TRUE(LockFolder(folder.path / "data"));
 }
 
 TEST(TakeFolderTest, AllowsFoldersWithoutLockSupport)
 {
     const TemporaryFolder folder;
     std::filesystem::create_directories(folder.path / "lock");
-    EXPECT_TRUE(TakeFolder(folder.path));
+    EXPECT_TRUE(LockFolder(folder.path));
 }

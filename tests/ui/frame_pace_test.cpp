@@ -6,27 +6,27 @@ namespace {
 
 constexpr double quick = 10, slow = 40;
 
-TEST(Effort, RecoversAfterShortLoad)
+TEST(WaterDetail, RecoversAfterShortLoad)
 {
-    Effort effort;
-    effort.Judge(slow);
-    effort.Judge(slow);
-    EXPECT_EQ(effort.Now(), .5);
+    WaterDetail waterDetail;
+    waterDetail.Update(slow);
+    waterDetail.Update(slow);
+    EXPECT_EQ(waterDetail.Now(), .5);
     for (int second = 0; second < 20; ++second)
-        effort.Judge(quick);
-    EXPECT_EQ(effort.Now(), 1);
+        waterDetail.Update(quick);
+    EXPECT_EQ(waterDetail.Now(), 1);
 }
 
-TEST(Effort, SettlesOnSlowDevice)
+TEST(WaterDetail, SettlesOnSlowDevice)
 {
-    Effort effort;
+    WaterDetail waterDetail;
     int changes = 0;
     for (int second = 0; second < 1000; ++second) {
-        const qreal before = effort.Now();
-        effort.Judge(before == 1 ? slow : quick);
-        changes += effort.Now() != before;
+        const qreal before = waterDetail.Now();
+        waterDetail.Update(before == 1 ? slow : quick);
+        changes += waterDetail.Now() != before;
     }
-    EXPECT_EQ(effort.Now(), .75);
+    EXPECT_EQ(waterDetail.Now(), .75);
     EXPECT_LT(changes, 16);
 }
 

@@ -12,7 +12,7 @@ class SaveStore;
 /// A stopwatch, or a countdown if descending, that continues while the game is closed. Its value in seconds follows the
 /// device's clock and may exceed the duration. Start, duration and direction are saved; everything else lasts until the
 /// game exits.
-class LastingTimer {
+class PersistentTimer {
 public:
     double GetCurrentTimer() const;
     /// At least 0, and 0 if there is no duration.
@@ -37,8 +37,8 @@ public:
     void Resume();
 
 private:
-    friend class LastingTimers;
-    LastingTimer(std::string id, SaveStore& save, const Clock& clock);
+    friend class PersistentTimers;
+    PersistentTimer(std::string id, SaveStore& save, const Clock& clock);
 
     double Now() const;
     double Elapsed() const;
@@ -58,19 +58,19 @@ private:
 };
 
 /// All timers, by id. Not used by the game yet.
-class LastingTimers {
+class PersistentTimers {
 public:
     /// Both must outlive this object.
-    LastingTimers(SaveStore& save, const Clock& clock) : save(save), clock(clock) {}
+    PersistentTimers(SaveStore& save, const Clock& clock) : save(save), clock(clock) {}
 
     /// Returns the timer with this id, possibly from an earlier run. `duration` and `isDescending` only apply to a new
     /// timer.
-    LastingTimer& GetTimer(const std::string& id, double duration = 0, bool isDescending = false);
+    PersistentTimer& GetTimer(const std::string& id, double duration = 0, bool isDescending = false);
     bool HasTimer(const std::string& id) const;
     void DestroyTimer(const std::string& id);
 
 private:
     SaveStore& save;
     const Clock& clock;
-    std::map<std::string, LastingTimer> timers;
+    std::map<std::string, PersistentTimer> timers;
 };

@@ -1,4 +1,4 @@
-#include "economy/lasting_timers.h"
+#include "economy/persistent_timers.h"
 
 #include "app/save_store.h"
 #include "platform/headless.h"
@@ -7,22 +7,22 @@
 
 namespace {
 
-struct LastingTimersTest : testing::Test {
+struct PersistentTimersTest : testing::Test {
     void Wait(int seconds) { clock.now += std::chrono::seconds(seconds); }
 
     SaveStore save;
     ManualClock clock;
-    LastingTimers timers{save, clock};
+    PersistentTimers timers{save, clock};
 };
 
 } // namespace
 
-TEST_F(LastingTimersTest, ContinueWhileGameIsClosed)
+TEST_F(PersistentTimersTest, ContinueWhileGameIsClosed)
 {
     timers.GetTimer("monthly", 30 * 86400, true);
     timers.GetTimer("stopwatch");
     Wait(20 * 86400);
-    LastingTimers later(save, clock);
+    PersistentTimers later(save, clock);
     EXPECT_TRUE(later.HasTimer("monthly"));
     EXPECT_EQ(later.GetTimer("monthly").GetCurrentTimer(), 10 * 86400);
     EXPECT_EQ(later.GetTimer("stopwatch").GetCurrentTimer(), 20 * 86400);
@@ -31,9 +31,9 @@ TEST_F(LastingTimersTest, ContinueWhileGameIsClosed)
     EXPECT_EQ(later.GetTimer("monthly").GetRemainingTimeToFinish(), 0);
 }
 
-TEST_F(LastingTimersTest, CanBeConfiguredInAnyOrder)
+TEST_F(PersistentTimersTest, CanBeConfiguredInAnyOrder)
 {
-    LastingTimer& timer = timers.GetTimer("BoosterTimer", 0, false);
+    PersistentTimer& timer = timers.GetTimer("BoosterTimer", 0, false);
     timer.SetDuration(60);
     timer.SetDescending();
     EXPECT_EQ(timer.GetCurrentTimer(), 60);
@@ -45,12 +45,12 @@ TEST_F(LastingTimersTest, CanBeConfiguredInAnyOrder)
     EXPECT_EQ(timers.GetTimer("BoosterTimer", 5, true).GetCurrentTimer(), 5);
 }
 
-TEST_F(LastingTimersTest, CanBePausedAndChanged)
+TEST_F(PersistentTimersTest, CanBePausedAndChanged)
 {
     for (const bool isDescending : {false, true}) {
         SCOPED_TRACE(isDescending ? "countdown" : "stopwatch");
         const auto passed = [&](double seconds) { return isDescending ? 100 - seconds : seconds; };
-        LastingTimer& timer = timers.GetTimer(isDescending ? "down" : "up", 100, isDescending);
+        PersistentTimer& timer = timers.GetTimer(isDescending ? "down" : "up", 100, isDescending);
         timer.Pause();
         Wait(50);
         EXPECT_EQ(timer.GetCurrentTimer(), passed(0));
@@ -73,6 +73,6 @@ TEST_F(LastingTimersTest, CanBePausedAndChanged)
         timer.Reset();
         EXPECT_EQ(timer.GetRemainingTimeToFinish(), 110);
         timer.FastForwardTheTimer(90);
-        EXPECT_EQ(LastingTimers(save, clock).GetTimer(isDescending ? "down" : "up").GetRemainingTimeToFinish(), 10);
+        EXPECT_EQ(PersistentTimers(save, clock).GetTimer(isDescending ? "down" : "up").GetRemainingTimeToFinish(), 10);
     }
 }

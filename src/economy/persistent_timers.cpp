@@ -1,4 +1,4 @@
-#include "economy/lasting_timers.h"
+#include "economy/persistent_timers.h"
 
 #include "app/save_store.h"
 #include "platform/clock.h"
@@ -12,7 +12,7 @@ std::string KeyOf(const std::string& id) { return id + " TimeService"; }
 
 } // namespace
 
-LastingTimer::LastingTimer(std::string id, SaveStore& save, const Clock& clock)
+PersistentTimer::PersistentTimer(std::string id, SaveStore& save, const Clock& clock)
     : key(KeyOf(id)), save(save), clock(clock), start(Now())
 {
     isNew = !save.HasKey(key + "_StartTime");
@@ -25,24 +25,27 @@ LastingTimer::LastingTimer(std::string id, SaveStore& save, const Clock& clock)
     isDescending = save.GetInt(key + "_IsAscending", 0) != 1;
 }
 
-double LastingTimer::Now() const { return std::chrono::duration<double>(clock.Now().time_since_epoch()).count(); }
+double PersistentTimer::Now() const { return std::chrono::duration<double>(clock.Now().time_since_epoch()).count(); }
 
-double LastingTimer::Elapsed() const
+double PersistentTimer::Elapsed() const
 {
     const double now = Now();
     return now - start - (stopped ? std::min(now, goesOn) - *stopped : 0);
 }
 
-void LastingTimer::SaveStart() { save.SetLong(key + "_StartTime", std::llround(std::floor(Now() - Elapsed()))); }
+void PersistentTimer::SaveStart() { save.SetLong(key + "_StartTime", std::llround(std::floor(Now() - Elapsed()))); }
 
-double LastingTimer::GetCurrentTimer() const { return isDescending ? duration - Elapsed() : Elapsed(); }
+double PersistentTimer::GetCurrentTimer() const { return isDescending ? duration - Elapsed() : Elapsed(); }
 
-double LastingTimer::GetRemainingTimeToFinish() const { return duration > 0 ? std::max(duration - Elapsed(), 0.) : 0; }
+double PersistentTimer::GetRemainingTimeToFinish() const
+{
+    return duration > 0 ? std::max(duration - Elapsed(), 0.) : 0;
+}
 
-bool LastingTimer::IsFinished() const { return Elapsed() >= duration; }
+bool PersistentTimer::IsFinished() const { return Elapsed() >= duration; }
 
 /// Existing timers keep their current value; new ones restart.
-void LastingTimer::Change(double seconds, bool descending)
+void PersistentTimer::Change(double seconds, bool descending)
 {
     const double value = GetCurrentTimer();
     duration = seconds;
@@ -50,65 +53,68 @@ void LastingTimer::Change(double seconds, bool descending)
     isNew ? Begin() : SetTimerValue(value);
 }
 
-void LastingTimer::SetDuration(double seconds)
+void PersistentTimer::SetDuration(double seconds)
 {
     Change(seconds, isDescending);
     save.SetFloat(key + "_Duration", static_cast<float>(seconds));
 }
 
-void LastingTimer::SetDescending(bool descending)
+void PersistentTimer::SetDescending(bool descending)
 {
     Change(duration, descending);
     save.SetInt(key + "_IsAscending", !descending);
 }
 
-void LastingTimer::FastForwardTheTimer(double seconds)
+void PersistentTimer::FastForwardTheTimer(double seconds)
 {
     start -= seconds;
     SaveStart();
 }
 
-void LastingTimer::Reset()
+void PersistentTimer::Reset()
 {
     Begin();
     SaveStart();
 }
 
-void LastingTimer::SetTimerValue(double seconds) { start += Elapsed() - (isDescending ? duration - seconds : seconds); }
+void PersistentTimer::SetTimerValue(double seconds)
+{
+    start += Elapsed() - (isDescending ? duration - seconds : seconds);
+}
 
-void LastingTimer::AddTimeToTimer(double seconds) { start -= seconds; }
+void PersistentTimer::AddTimeToTimer(double seconds) { start -= seconds; }
 
-void LastingTimer::ForceFinish() { start += Elapsed() - duration; }
+void PersistentTimer::ForceFinish() { start += Elapsed() - duration; }
 
-void LastingTimer::ExtendDuration(double seconds) { duration += seconds; }
+void PersistentTimer::ExtendDuration(double seconds) { duration += seconds; }
 
-void LastingTimer::ReduceDuration(double seconds)
+void PersistentTimer::ReduceDuration(double seconds)
 {
     const double value = GetCurrentTimer();
     duration = std::max(duration - seconds, 0.);
     SetTimerValue(value);
 }
 
-void LastingTimer::Freeze(double seconds)
+void PersistentTimer::Freeze(double seconds)
 {
     Resume();
     stopped = Now();
     goesOn = *stopped + seconds;
 }
 
-void LastingTimer::Resume()
+void PersistentTimer::Resume()
 {
     start = Now() - Elapsed();
     stopped.reset();
 }
 
-LastingTimer& LastingTimers::GetTimer(const std::string& id, double duration, bool isDescending)
+PersistentTimer& PersistentTimers::GetTimer(const std::string& id, double duration, bool isDescending)
 {
     if (const auto known = timers.find(id); known != timers.end()) {
         known->second.isNew = false;
         return known->second;
     }
-    LastingTimer& timer = timers.emplace(id, LastingTimer(id, save, clock)).first->second;
+    PersistentTimer& timer = timers.emplace(id, PersistentTimer(id, save, clock)).first->second;
     if (timer.isNew) {
         timer.SetDescending(isDescending);
         timer.SetDuration(duration);
@@ -116,9 +122,9 @@ LastingTimer& LastingTimers::GetTimer(const std::string& id, double duration, bo
     return timer;
 }
 
-bool LastingTimers::HasTimer(const std::string& id) const { return save.HasKey(KeyOf(id) + "_StartTime"); }
+bool PersistentTimers::HasTimer(const std::string& id) const { return save.HasKey(KeyOf(id) + "_StartTime"); }
 
-void LastingTimers::DestroyTimer(const std::string& id)
+void PersistentTimers::DestroyTimer(const std::string& id)
 {
     timers.erase(id);
     for (const char* part : {"_StartTime", "_IsAscending", "_Duration"})

@@ -1,4 +1,4 @@
-#include "platform/qt/own_accounts.h"
+#include "platform/qt/local_accounts_server.h"
 
 #include "accounts/in_process.h"
 #include "accounts/simulated_players.h"
@@ -31,7 +31,7 @@ std::vector<accounts::SimulatedPlayer> SimulatedPlayers()
 
 } // namespace
 
-void KeepOwnAccounts(const QString& folder, Device& device, Servers& servers)
+void RunLocalAccountsServer(const QString& folder, Device& device, Servers& servers)
 {
     QDir().mkpath(folder);
     const accounts::Server::Settings settings;
