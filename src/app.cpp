@@ -48,10 +48,11 @@ std::function<double()> MatchTime(const App& app, const Clock& clock)
 struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
-        : internet(
-              device.network,
-              {.isServed =
-                   [this] { return (realtime.IsInRoom() && !realtime.IsOffline()) || backend.newsSocket.IsOpen(); }}),
+        : internet(device.network,
+                   {.isServed =
+                        [this] {
+                            return (realtime.IsInRoom() && !realtime.IsOffline()) || backend.accountsSocket.IsOpen();
+                        }}),
           save(servers.keepSaveFile ? CloudCopy::ApplyFetched(device.saveFile) : device.saveFile),
           catalog(ReadCatalog(DataFiles())),
           economy(catalog, save),
@@ -129,7 +130,7 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       roomCallbacks(services->roomCallbacks),
       backend(services->backend),
       session(backend.session),
-      newsSocket(backend.newsSocket),
+      accountsSocket(backend.accountsSocket),
       clans(services->clans),
       random(services->random),
       navigator(services->navigator),

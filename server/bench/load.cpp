@@ -109,24 +109,24 @@ private:
     {
         diary.messages += isMeasured;
         const auto message = ParseServerMessage(text);
-        const News* news = message ? std::get_if<News>(&*message) : nullptr;
-        if (!news)
+        const RoomEvent* event = message ? std::get_if<RoomEvent>(&*message) : nullptr;
+        if (!event)
             return;
-        if (std::holds_alternative<news::Welcomed>(*news))
+        if (std::holds_alternative<event::Welcomed>(*event))
             Say(Request(request::JoinRandomRoom{{{"0", "False"}}, 2}));
-        else if (std::holds_alternative<news::JoinRandomRoomFailed>(*news))
+        else if (std::holds_alternative<event::JoinRandomRoomFailed>(*event))
             Say(Request(request::CreateRoom{"room of " + name, {.properties = {{"0", "False"}}, .listedKeys = {"0"}}}));
-        else if (const auto* joined = std::get_if<news::JoinedRoom>(news); joined && joined->room.players.size() == 2)
+        else if (const auto* joined = std::get_if<event::JoinedRoom>(event); joined && joined->room.players.size() == 2)
             Begin(2);
-        else if (std::holds_alternative<news::PlayerEntered>(*news))
+        else if (std::holds_alternative<event::PlayerEntered>(*event))
             Begin(1);
-        else if (const auto* changed = std::get_if<news::RoomPropertiesChanged>(news))
+        else if (const auto* changed = std::get_if<event::RoomPropertiesChanged>(event))
             Read(changed->changes);
     }
 
-    void Read(const Properties& news)
+    void Read(const Properties& changes)
     {
-        const std::string* turn = news.Find("13");
+        const std::string* turn = changes.Find("13");
         if (!turn)
             return;
         hasTurn = ParseOnlineTurnData(*turn).value().playerId == seat;

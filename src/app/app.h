@@ -14,7 +14,7 @@ class InternetChecker;
 class LifeCycleService;
 class Navigator;
 class Network;
-class NewsSocket;
+class AccountsSocket;
 class Packs;
 class RoomCallbacks;
 class Preferences;
@@ -70,10 +70,10 @@ public:
     RoomSettings& roomSettings;
     realtime::Client& realtime;
     RoomCallbacks& roomCallbacks;
-    Backend& backend;       ///< profiles and leaderboards
-    Session& session;       ///< login at the accounts server
-    NewsSocket& newsSocket; ///< notifications and chat messages from the accounts server
-    Clans& clans;           ///< the player's clan and clans to join
+    Backend& backend;               ///< profiles and leaderboards
+    Session& session;               ///< login at the accounts server
+    AccountsSocket& accountsSocket; ///< notifications and chat messages from the accounts server
+    Clans& clans;                   ///< the player's clan and clans to join
     Random& random;
     Navigator& navigator;
     Voyage& voyage;                      ///< state of joining, leaving and resuming a match

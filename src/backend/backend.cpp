@@ -16,7 +16,7 @@ Backend::Backend(App& app, const Device& device, const Servers& servers, SaveSto
       http(device.newHttp()),
       session(servers.accounts, PrefixGameId(DeviceId(device.secrets, device.id)), *http, device.secrets,
               device.clock.Now()),
-      newsSocket(session, device.newWebSocket()),
+      accountsSocket(session, device.newWebSocket()),
       data(session, [&app](const TextMap& titleData) { ApplyTitleData(app, titleData); }),
       profiles(session, save),
       scores(session, save, device.clock),
@@ -33,9 +33,9 @@ Backend::~Backend() = default;
 void Backend::Update(float seconds)
 {
     session.Update(seconds);
-    for (const News& news : newsSocket.Update(seconds)) {
-        app.core.Create().Add<ServerNews>(news);
-        if (std::holds_alternative<Connected>(news))
+    for (const AccountsEvent& event : accountsSocket.Update(seconds)) {
+        app.core.Create().Add<OnAccountsEvent>(event);
+        if (std::holds_alternative<Connected>(event))
             SendPending();
     }
     data.Update(seconds);
@@ -50,7 +50,7 @@ void Backend::Update(float seconds)
 void Backend::TryNow()
 {
     session.TryNow();
-    newsSocket.TryNow();
+    accountsSocket.TryNow();
     playfab.TryNow();
     SendPending();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "backend/accounts_socket.h"
 #include "backend/cloud_copy.h"
 #include "backend/leaderboards.h"
-#include "backend/news_socket.h"
 #include "backend/playfab.h"
 #include "backend/profiles.h"
 #include "backend/scores.h"
@@ -22,7 +22,7 @@ public:
     Backend(App& app, const Device& device, const Servers& servers, SaveStore& save, Packs& packs);
     ~Backend();
 
-    /// Delivers responses and messages that have arrived since the last frame. Messages are added as `ServerNews`.
+    /// Delivers responses and messages that have arrived since the last frame. Messages are added as `OnAccountsEvent`.
     void Update(float seconds);
     /// Retries all failed requests now: when the network is back, the application was resumed, or the player asks for
     /// it.
@@ -36,7 +36,7 @@ private:
 
 public:
     Session session;
-    NewsSocket newsSocket;
+    AccountsSocket accountsSocket;
     ServerData data;
     Profiles profiles;
     Scores scores;

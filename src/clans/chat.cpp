@@ -2,8 +2,8 @@
 
 #include "app/app.h"
 #include "app/writing.h"
+#include "backend/accounts_socket.h"
 #include "backend/backend.h"
-#include "backend/news_socket.h"
 #include "backend/operations.h"
 #include "clans/components.h"
 #include "clans/rules.h"
@@ -37,7 +37,7 @@ void Shorten(std::vector<ClanMessage>& messages)
 void ClanChat::Join(const std::string& clanId)
 {
     clan = clanId;
-    app.newsSocket.Join(clan);
+    app.accountsSocket.Join(clan);
 }
 
 bool ClanChat::Enter(const ChatChannel& chat)
@@ -51,7 +51,7 @@ bool ClanChat::Enter(const ChatChannel& chat)
 
 void ClanChat::Leave()
 {
-    app.newsSocket.Leave(std::exchange(clan, ""));
+    app.accountsSocket.Leave(std::exchange(clan, ""));
     channel.clear();
     history.Cancel();
     page.messages.clear();
@@ -66,7 +66,7 @@ bool ClanChat::Say(const std::string& text)
     page.isSending = !channel.empty();
     Show();
     if (page.isSending)
-        app.newsSocket.Say(channel, ToText({{"message", text}}), [this](const Response<ChatEntry>& sent) {
+        app.accountsSocket.Say(channel, ToText({{"message", text}}), [this](const Response<ChatEntry>& sent) {
             page.isSending = false;
             if (sent)
                 page.unheard.clear();
@@ -77,7 +77,7 @@ bool ClanChat::Say(const std::string& text)
 
 void ClanChat::DeleteMessage(const std::string& messageId)
 {
-    app.newsSocket.DeleteMessage(channel, messageId, [](const Response<ChatEntry>&) {});
+    app.accountsSocket.DeleteMessage(channel, messageId, [](const Response<ChatEntry>&) {});
 }
 
 bool ClanChat::Handle(const ChatEntry& message)

@@ -157,9 +157,9 @@ void Clans::Update(double seconds)
     chat.Update(seconds);
 }
 
-void Clans::Handle(const News& news)
+void Clans::Handle(const AccountsEvent& event)
 {
-    std::visit([this](const auto& one) { On(one); }, news);
+    std::visit([this](const auto& one) { On(one); }, event);
 }
 
 void Clans::On(const Connected&)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/news_socket.h"
+#include "backend/accounts_socket.h"
 #include "backend/response.h"
 #include "clans/bad_words.h"
 #include "clans/chat.h"
@@ -55,7 +55,7 @@ public:
     /// Call every frame.
     void Update(double seconds);
 
-    void Handle(const News& news);
+    void Handle(const AccountsEvent& event);
 
 private:
     /// The members of a clan.

@@ -1,5 +1,5 @@
 #include "app/app.h"
-#include "backend/news_socket.h"
+#include "backend/accounts_socket.h"
 #include "clans/clans.h"
 #include "clans/features.h"
 #include "ecs/feature.h"
@@ -8,10 +8,10 @@ namespace {
 
 void SettlesClanCreation_System(App& app, const Entities&) { app.clans.Start(); }
 
-void Hears_ServerNews_System(App& app, const Entities& told)
+void Handles_OnAccountsEvent_System(App& app, const Entities& told)
 {
     for (const Entity one : told)
-        app.clans.Handle(one.Get<ServerNews>().value);
+        app.clans.Handle(one.Get<OnAccountsEvent>().value);
 }
 
 void AsksServer_System(App& app, const Entities&) { app.clans.Update(app.frameTime); }
@@ -22,6 +22,6 @@ Feature ClansFeature(App& app)
 {
     return Feature(app)
         .AtStart<SettlesClanCreation_System>()
-        .On<Hears_ServerNews_System>(app.core.Added<ServerNews>())
+        .On<Handles_OnAccountsEvent_System>(app.core.Added<OnAccountsEvent>())
         .EveryFrame<AsksServer_System>();
 }

@@ -56,7 +56,7 @@ void ReportRoom(App& app)
 }
 
 /// Handles the events in order of arrival.
-void Report_News_System(App& app, const Entities& news)
+void Report_RoomEvents_System(App& app, const Entities& news)
 {
     for (const Entity one : news)
         if (one.Has<OnJoinedLobby>())
@@ -95,7 +95,7 @@ Feature VoyageFeature(App& app)
         // received in the previous frame, so they precede the news: a lost connection does not undo a result.
         .On<Report_MatchFinished_System>(game.Added<MatchFinished>())
         .On<Report_RoomMatch_System>(game.Added<RoomMatch>())
-        .On<Report_News_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
-                                game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
-                                game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>());
+        .On<Report_RoomEvents_System>(game.Added<OnJoinedLobby>(), game.Added<OnJoinRandomRoomFailed>(),
+                                      game.Added<OnJoinRoomFailed>(), game.Added<OnJoinedRoom>(),
+                                      game.Added<OnPlayerEnteredRoom>(), game.Added<OnDisconnected>());
 }

@@ -1,7 +1,7 @@
 #include "accounts/in_process.h"
 
+#include "backend/accounts_socket.h"
 #include "backend/names.h"
-#include "backend/news_socket.h"
 #include "backend/operations.h"
 #include "backend/session.h"
 #include "platform/headless.h"
@@ -27,7 +27,7 @@ struct Hermit {
     {
         for (int i = 0; i < 5000 && !isTrue(); ++i) {
             session.Update(0.001);
-            for (const News& one : socket.Update(0.001))
+            for (const AccountsEvent& one : socket.Update(0.001))
                 isConnected = isConnected || std::holds_alternative<Connected>(one);
             std::this_thread::sleep_for(1ms);
         }
@@ -39,7 +39,7 @@ struct Hermit {
     std::unique_ptr<Http> http;
     MemoryPreferences secrets;
     Session session;
-    NewsSocket socket;
+    AccountsSocket socket;
     bool isConnected = false;
 };
 

@@ -2,7 +2,7 @@
 
 #include "app/save_store.h"
 #include "app/ui_components.h"
-#include "backend/news_socket.h"
+#include "backend/accounts_socket.h"
 #include "backend/operations.h"
 #include "backend/town.h"
 #include "clans/components.h"
@@ -240,8 +240,8 @@ TEST(Clans, CanBeLeftByAllButLastCaptain)
     Pass({&founder, &other});
     EXPECT_FALSE(other.page.own);
     bool isRefused = false;
-    const auto listening = other.app.core.OnAdded<ServerNews>(
-        [&](const ServerNews& news) { isRefused |= std::holds_alternative<ChatRefused>(news.value); });
+    const auto listening = other.app.core.OnAdded<OnAccountsEvent>(
+        [&](const OnAccountsEvent& event) { isRefused |= std::holds_alternative<ChatRefused>(event.value); });
     town.Start();
     Pass({&founder, &other}, 200);
     EXPECT_FALSE(isRefused) << "former members do not rejoin the chat";
@@ -663,7 +663,7 @@ TEST(Clans, ShowTextsDespiteManyEvents)
     const Subscription listening = other.app.core.OnAdded<ShownClans>([&](const ShownClans&) { ++shown; });
     const auto hear = [&](int times, ClanMessageType type) {
         for (int time = 0; time < times; ++time)
-            other.app.core.Create().Add<ServerNews>(
+            other.app.core.Create().Add<OnAccountsEvent>(
                 ChatEntry{.channelId = "3." + founder.page.own->id + "..",
                           .messageId = std::to_string(int(type)) + " " + std::to_string(time),
                           .code = int(type),
@@ -714,7 +714,7 @@ TEST(Clans, RetryRefusedChat)
     founder.Found();
     other.Join();
     const std::string id = founder.page.own->id;
-    founder.app.newsSocket.Leave(id); // the socket does this after a refusal
+    founder.app.accountsSocket.Leave(id); // the socket does this after a refusal
     founder.clans.Handle(ChatRefused{.groupId = id});
     other.clans.Say("Where are you?");
     Pass({&founder, &other});

@@ -29,10 +29,10 @@ bool IsProper(const Hello& hello)
 }
 
 /// Whether a room could not be created or found because the server is full.
-bool MeansServerIsFull(const News& news)
+bool MeansServerIsFull(const RoomEvent& event)
 {
-    const auto* join = std::get_if<news::JoinRandomRoomFailed>(&news);
-    const auto* creation = std::get_if<news::CreateRoomFailed>(&news);
+    const auto* join = std::get_if<event::JoinRandomRoomFailed>(&event);
+    const auto* creation = std::get_if<event::CreateRoomFailed>(&event);
     return (join && join->reason == Refusal::Full) || (creation && creation->reason == Refusal::Full);
 }
 
@@ -45,9 +45,9 @@ bool IsVoice(const ClientMessage& message)
 
 bool IsLastMessage(const ServerMessage& message)
 {
-    const News* news = std::get_if<News>(&message);
+    const RoomEvent* event = std::get_if<RoomEvent>(&message);
     return std::holds_alternative<Redirection>(message) ||
-        (news && (std::holds_alternative<news::Closed>(*news) || std::holds_alternative<news::Refused>(*news)));
+        (event && (std::holds_alternative<event::Closed>(*event) || std::holds_alternative<event::Refused>(*event)));
 }
 
 } // namespace
@@ -64,10 +64,11 @@ struct ClientSession::MessageHandler {
             return session.Redirect(hello.version < gameVersion ? DisconnectCause::GameTooOld
                                                                 : DisconnectCause::ServerTooOld);
         if (!session.keys.Admit(hello.userId, hello.key))
-            return session.Deliver(news::Refused{"This user id belongs to another device"});
+            return session.Deliver(event::Refused{"This user id belongs to another device"});
         session.userId = hello.userId;
         session.connection = session.rooms.Open(
-            hello.userId, [&session = session](const News& news) { session.Deliver(news); }, session.addresses.from);
+            hello.userId, [&session = session](const RoomEvent& event) { session.Deliver(event); },
+            session.addresses.from);
     }
 
     void operator()(const Ping& ping) const
@@ -140,7 +141,8 @@ void ClientSession::SendMessage(const ServerMessage& message)
 {
     ++rooms.statistics.messages;
     const std::string text = ToText(message);
-    if (const News* news = std::get_if<News>(&message); news && std::holds_alternative<news::JoinedRoom>(*news))
+    if (const RoomEvent* event = std::get_if<RoomEvent>(&message);
+        event && std::holds_alternative<event::JoinedRoom>(*event))
         // This answer is long, and a short request is enough to get it again.
         messages.left -= static_cast<double>(text.size()) / messageLength;
     send(text);
@@ -150,20 +152,20 @@ void ClientSession::SendMessage(const ServerMessage& message)
     since = rooms.ServerTime();
 }
 
-void ClientSession::Deliver(const News& news)
+void ClientSession::Deliver(const RoomEvent& event)
 {
-    if (MeansServerIsFull(news))
+    if (MeansServerIsFull(event))
         return Redirect(DisconnectCause::ServerFull);
-    if (const auto* refused = std::get_if<news::Refused>(&news))
+    if (const auto* refused = std::get_if<event::Refused>(&event))
         ++rooms.statistics.refusals[refused->message];
-    SendMessage(news);
+    SendMessage(event);
 }
 
 void ClientSession::Redirect(DisconnectCause cause)
 {
     ++rooms.statistics.refusals[std::string(Name(cause))];
     if (addresses.next.empty())
-        SendMessage(News(news::Closed{cause}));
+        SendMessage(RoomEvent(event::Closed{cause}));
     else
         SendMessage(Redirection{addresses.next});
 }
@@ -174,7 +176,7 @@ void ClientSession::Refuse(const std::string& reason)
     if (connection)
         rooms.Remove(connection);
     else
-        SendMessage(News(news::Closed{DisconnectCause::DisconnectByServerLogic}));
+        SendMessage(RoomEvent(event::Closed{DisconnectCause::DisconnectByServerLogic}));
 }
 
 } // namespace realtime

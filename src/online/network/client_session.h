@@ -52,7 +52,7 @@ private:
 
     bool IsWithinRateLimit(const ClientMessage& message, std::size_t length);
     void SendMessage(const ServerMessage& message);
-    void Deliver(const News& news);
+    void Deliver(const RoomEvent& event);
     /// Redirects the client to the next server. If there is none, tells the client the cause and closes the connection.
     void Redirect(DisconnectCause cause);
     void Refuse(const std::string& reason);

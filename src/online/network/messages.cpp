@@ -39,7 +39,7 @@ template <> constexpr std::tuple form<SetRoomProperties>{"SetRoomProperties", &S
 template <> constexpr std::tuple form<SetPlayerProperties>{"SetPlayerProperties", &SetPlayerProperties::changes};
 template <> constexpr std::tuple form<SendEvent>{"SendEvent", &SendEvent::code, &SendEvent::text};
 
-using namespace news;
+using namespace event;
 template <> constexpr std::tuple form<Welcomed>{"Welcomed"};
 template <> constexpr std::tuple form<Refused>{"Refused", &Refused::message};
 template <> constexpr std::tuple form<Closed>{"Closed", &Closed::cause};

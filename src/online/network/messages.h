@@ -38,7 +38,7 @@ struct Redirection {
 };
 
 using ClientMessage = std::variant<Hello, Ping, Request>;
-using ServerMessage = std::variant<Pong, Redirection, News>;
+using ServerMessage = std::variant<Pong, Redirection, RoomEvent>;
 
 /// Longer messages from clients are rejected.
 constexpr std::size_t maxClientMessage = 16 * 1024;

@@ -70,7 +70,7 @@ public:
         socket->Close();
     }
 
-    std::vector<News> Receive() override;
+    std::vector<RoomEvent> Receive() override;
 
     double ServerTime() const override { return clock.At(seconds()); }
     std::string Server() const override { return server; }
@@ -80,10 +80,10 @@ private:
 
     void GoTo(const std::string& where);
     void Ask();
-    void FollowRedirection(const std::string& to, std::vector<News>& news);
-    void Handle(const std::string& text, std::vector<News>& news);
-    void End(DisconnectCause cause, std::vector<News>& news);
-    void LookForFailure(std::vector<News>& news);
+    void FollowRedirection(const std::string& to, std::vector<RoomEvent>& events);
+    void Handle(const std::string& text, std::vector<RoomEvent>& events);
+    void End(DisconnectCause cause, std::vector<RoomEvent>& events);
+    void LookForFailure(std::vector<RoomEvent>& events);
 
     realtime::Server home;
     std::unique_ptr<WebSocket> socket;
@@ -99,9 +99,9 @@ private:
     SharedClock clock;
 };
 
-std::vector<News> RemoteLink::Receive()
+std::vector<RoomEvent> RemoteLink::Receive()
 {
-    std::vector<News> news;
+    std::vector<RoomEvent> events;
     if (stage == Stage::Opening && socket->Now() == WebSocket::State::Open) {
         stage = Stage::Greeted;
         Ask(); // ping first, so that the time is known when the client is welcomed
@@ -110,12 +110,12 @@ std::vector<News> RemoteLink::Receive()
     if (stage != Stage::Closed)
         for (const std::string& text : socket->Receive())
             if (stage != Stage::Closed && stage != Stage::Opening)
-                Handle(text, news);
-    if (stage != Stage::Closed && news.empty()) // the game first has to handle what arrived before the failure
-        LookForFailure(news);
+                Handle(text, events);
+    if (stage != Stage::Closed && events.empty()) // the game first has to handle what arrived before the failure
+        LookForFailure(events);
     if (stage == Stage::Welcomed && seconds() - lastPing >= pingInterval)
         Ask();
-    return news;
+    return events;
 }
 
 void RemoteLink::GoTo(const std::string& where)
@@ -128,12 +128,12 @@ void RemoteLink::GoTo(const std::string& where)
     socket->Open(ServerUrl("ws", server, defaultPort));
 }
 
-void RemoteLink::FollowRedirection(const std::string& to, std::vector<News>& news)
+void RemoteLink::FollowRedirection(const std::string& to, std::vector<RoomEvent>& events)
 {
     if (isWelcome && !wish)
-        return End(DisconnectCause::ConnectionLost, news);
+        return End(DisconnectCause::ConnectionLost, events);
     if (servers == mostServers)
-        return End(DisconnectCause::ServerFull, news);
+        return End(DisconnectCause::ServerFull, events);
     socket->Close();
     GoTo(to);
 }
@@ -144,27 +144,27 @@ void RemoteLink::Ask()
     socket->Send(ToText(Ping{lastPing}));
 }
 
-void RemoteLink::Handle(const std::string& text, std::vector<News>& news)
+void RemoteLink::Handle(const std::string& text, std::vector<RoomEvent>& events)
 {
     const auto message = ParseServerMessage(text);
     if (!message)
-        return End(DisconnectCause::ConnectionLost, news);
+        return End(DisconnectCause::ConnectionLost, events);
     if (stage == Stage::Welcomed)
         lastHeard = seconds();
     if (const auto* pong = std::get_if<Pong>(&*message))
         return clock.Learn(*pong, seconds());
     if (const auto* sent = std::get_if<Redirection>(&*message))
-        return FollowRedirection(sent->server, news);
+        return FollowRedirection(sent->server, events);
 
-    const News& said = std::get<News>(*message);
-    const bool isFirst = std::holds_alternative<news::Welcomed>(said);
-    const bool isEnd = std::holds_alternative<news::Refused>(said) || std::holds_alternative<news::Closed>(said);
+    const RoomEvent& said = std::get<RoomEvent>(*message);
+    const bool isFirst = std::holds_alternative<event::Welcomed>(said);
+    const bool isEnd = std::holds_alternative<event::Refused>(said) || std::holds_alternative<event::Closed>(said);
     if (!isEnd && isFirst != (stage == Stage::Greeted))
-        return End(DisconnectCause::ConnectionLost, news);
+        return End(DisconnectCause::ConnectionLost, events);
     if (isFirst && isWelcome)
         socket->Send(ToText(*wish)); // repeat the request that caused the redirection
     else
-        news.push_back(said);
+        events.push_back(said);
     if (isEnd)
         return Close();
     stage = Stage::Welcomed;
@@ -172,32 +172,32 @@ void RemoteLink::Handle(const std::string& text, std::vector<News>& news)
     isWelcome = true;
 }
 
-void RemoteLink::End(DisconnectCause cause, std::vector<News>& news)
+void RemoteLink::End(DisconnectCause cause, std::vector<RoomEvent>& events)
 {
     Close();
-    news.push_back(news::Closed{cause});
+    events.push_back(event::Closed{cause});
 }
 
-void RemoteLink::LookForFailure(std::vector<News>& news)
+void RemoteLink::LookForFailure(std::vector<RoomEvent>& events)
 {
     using enum DisconnectCause;
     const bool wasEstablished = stage == Stage::Welcomed;
     const double silence = seconds() - lastHeard;
     switch (socket->Now()) {
     case WebSocket::State::Unresolved:
-        return End(DnsFailureOnConnect, news);
+        return End(DnsFailureOnConnect, events);
     case WebSocket::State::Refused:
-        return End(ConnectionRefused, news);
+        return End(ConnectionRefused, events);
     case WebSocket::State::Lost:
-        return End(wasEstablished ? ConnectionLost : ConnectionRefused, news);
+        return End(wasEstablished ? ConnectionLost : ConnectionRefused, events);
     case WebSocket::State::Resolving:
         if (silence > longestOpening)
-            End(DnsFailureOnConnect, news);
+            End(DnsFailureOnConnect, events);
         return;
     case WebSocket::State::Connecting:
     case WebSocket::State::Open:
         if (silence > (wasEstablished ? silenceLimit : longestOpening))
-            End(wasEstablished ? ClientTimeout : ConnectionRefused, news);
+            End(wasEstablished ? ClientTimeout : ConnectionRefused, events);
     }
 }
 

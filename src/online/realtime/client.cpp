@@ -28,42 +28,42 @@ void Client::Report(void (Listener::*callback)(Parameters...), const Values&... 
 struct Client::Reader {
     Client& client;
 
-    void operator()(const news::Welcomed&) const
+    void operator()(const event::Welcomed&) const
     {
         client.state = State::Connected;
         client.Report(&Listener::Connected);
         client.Report(&Listener::Welcomed);
     }
 
-    void operator()(const news::Refused& refused) const
+    void operator()(const event::Refused& refused) const
     {
         End();
         client.Report(&Listener::AuthenticationFailed, refused.message);
         client.Report(&Listener::Disconnected, DisconnectCause::AuthenticationFailed);
     }
 
-    void operator()(const news::Closed& closed) const
+    void operator()(const event::Closed& closed) const
     {
         End();
         client.Report(&Listener::Disconnected, closed.cause);
     }
 
-    void operator()(const news::JoinedLobby&) const { client.Report(&Listener::JoinedLobby); }
-    void operator()(const news::CreatedRoom&) const { client.Report(&Listener::CreatedRoom); }
-    void operator()(const news::CreateRoomFailed& failed) const
+    void operator()(const event::JoinedLobby&) const { client.Report(&Listener::JoinedLobby); }
+    void operator()(const event::CreatedRoom&) const { client.Report(&Listener::CreatedRoom); }
+    void operator()(const event::CreateRoomFailed& failed) const
     {
         client.ReportFailure(&Listener::CreateRoomFailed, failed.reason);
     }
-    void operator()(const news::JoinRoomFailed& failed) const
+    void operator()(const event::JoinRoomFailed& failed) const
     {
         client.ReportFailure(&Listener::JoinRoomFailed, failed.reason);
     }
-    void operator()(const news::JoinRandomRoomFailed& failed) const
+    void operator()(const event::JoinRandomRoomFailed& failed) const
     {
         client.ReportFailure(&Listener::JoinRandomRoomFailed, failed.reason);
     }
 
-    void operator()(const news::JoinedRoom& joined) const
+    void operator()(const event::JoinedRoom& joined) const
     {
         client.room = joined.room;
         client.ownChanges = 0;
@@ -86,7 +86,7 @@ private:
         ++client.endedConnections;
     }
 
-    void Handle(Room& room, const news::PlayerEntered& entered) const
+    void Handle(Room& room, const event::PlayerEntered& entered) const
     {
         const Player player = entered.player;
         if (IsLocal(player.number))
@@ -98,7 +98,7 @@ private:
         client.Report(&Listener::PlayerEnteredRoom, player);
     }
 
-    void Handle(Room& room, const news::PlayerLeft& left) const
+    void Handle(Room& room, const event::PlayerLeft& left) const
     {
         Player* listed = Find(room, left.player);
         if (!listed || listed->isLocal)
@@ -111,13 +111,13 @@ private:
         client.Report(&Listener::PlayerLeftRoom, player);
     }
 
-    void Handle(Room& room, const news::SeatLost& lost) const
+    void Handle(Room& room, const event::SeatLost& lost) const
     {
         if (!IsLocal(lost.player))
             Remove(room, lost.player);
     }
 
-    void Handle(Room& room, const news::OwnerChanged& changed) const
+    void Handle(Room& room, const event::OwnerChanged& changed) const
     {
         const Player* listed = Find(room, changed.player);
         if (!listed)
@@ -127,13 +127,13 @@ private:
         client.Report(&Listener::OwnerChanged, owner);
     }
 
-    void Handle(Room& room, const news::AccessChanged& access) const
+    void Handle(Room& room, const event::AccessChanged& access) const
     {
         room.open = access.open;
         room.visible = access.visible;
     }
 
-    void Handle(Room& room, const news::RoomPropertiesChanged& changed) const
+    void Handle(Room& room, const event::RoomPropertiesChanged& changed) const
     {
         for (const auto& [key, value] : changed.changes) {
             const auto own = client.lastOwnChange.find(key);
@@ -143,7 +143,7 @@ private:
         client.Report(&Listener::RoomPropertiesChanged, changed.changes);
     }
 
-    void Handle(Room& room, const news::PlayerPropertiesChanged& changed) const
+    void Handle(Room& room, const event::PlayerPropertiesChanged& changed) const
     {
         Player* listed = Find(room, changed.player);
         if (!listed)
@@ -153,7 +153,7 @@ private:
         client.Report(&Listener::PlayerPropertiesChanged, player, changed.changes);
     }
 
-    void Handle(Room&, const news::EventSent& event) const
+    void Handle(Room&, const event::EventSent& event) const
     {
         client.Report(&Listener::EventReceived, event.code, event.text);
     }
@@ -184,8 +184,8 @@ void Client::Dispatch()
     if (state != State::Connecting && state != State::Connected)
         return;
     const int endedBefore = endedConnections;
-    for (const News& news : link->Receive()) {
-        std::visit(Reader{*this}, news);
+    for (const RoomEvent& event : link->Receive()) {
+        std::visit(Reader{*this}, event);
         if (endedConnections != endedBefore)
             return;
     }

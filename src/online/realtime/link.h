@@ -48,7 +48,7 @@ using Request = std::variant<request::JoinLobby, request::JoinRandomRoom, reques
                              request::SetPlayerProperties, request::SendEvent>;
 
 /// Messages from the rooms to a client. Players are identified by number.
-namespace news {
+namespace event {
 
 struct Welcomed {};
 struct Refused { ///< Authentication failed. This ends the connection.
@@ -103,13 +103,13 @@ struct EventSent {
     std::string text;
 };
 
-} // namespace news
+} // namespace event
 
-using News =
-    std::variant<news::Welcomed, news::Refused, news::Closed, news::JoinedLobby, news::CreatedRoom,
-                 news::CreateRoomFailed, news::JoinRoomFailed, news::JoinRandomRoomFailed, news::JoinedRoom,
-                 news::PlayerEntered, news::PlayerLeft, news::SeatLost, news::OwnerChanged, news::AccessChanged,
-                 news::RoomPropertiesChanged, news::PlayerPropertiesChanged, news::EventSent>;
+using RoomEvent =
+    std::variant<event::Welcomed, event::Refused, event::Closed, event::JoinedLobby, event::CreatedRoom,
+                 event::CreateRoomFailed, event::JoinRoomFailed, event::JoinRandomRoomFailed, event::JoinedRoom,
+                 event::PlayerEntered, event::PlayerLeft, event::SeatLost, event::OwnerChanged, event::AccessChanged,
+                 event::RoomPropertiesChanged, event::PlayerPropertiesChanged, event::EventSent>;
 
 /// The connection of one client to the rooms, in the same process or over a network. Messages keep their order in both
 /// directions.
@@ -125,7 +125,7 @@ public:
     virtual void Close() = 0;
 
     /// The messages received since the last call. Calling this also keeps the connection alive.
-    virtual std::vector<News> Receive() = 0;
+    virtual std::vector<RoomEvent> Receive() = 0;
     /// The rooms' clock in seconds. Valid after the first message, and never runs backwards.
     virtual double ServerTime() const = 0;
     /// The address of the server, or an empty string for rooms in this process. Can change until a room is entered.

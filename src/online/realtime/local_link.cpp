@@ -11,7 +11,7 @@ public:
 
     void Open(const std::string& userId, const std::string&) override
     {
-        connection = rooms.Open(userId, [this](const News& news) { arrived.push_back(news); });
+        connection = rooms.Open(userId, [this](const RoomEvent& event) { arrived.push_back(event); });
     }
 
     void Send(const Request& request) override { rooms.Handle(connection, request); }
@@ -22,7 +22,7 @@ public:
         arrived.clear();
     }
 
-    std::vector<News> Receive() override
+    std::vector<RoomEvent> Receive() override
     {
         rooms.KeepAlive(connection);
         rooms.Update();
@@ -35,7 +35,7 @@ public:
 private:
     Rooms& rooms;
     int connection = 0;
-    std::vector<News> arrived;
+    std::vector<RoomEvent> arrived;
 };
 
 } // namespace

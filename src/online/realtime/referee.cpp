@@ -21,7 +21,7 @@ Properties Table::ReadAs(const std::string& userId) const
 
 Properties Table::Write(const std::string& userId, const Properties& changes, double now, Refusals& refusals)
 {
-    Properties news;
+    Properties event;
     for (const Properties::Entry& written : changes) {
         const std::string& key = written.first;
         try {
@@ -29,12 +29,12 @@ Properties Table::Write(const std::string& userId, const Properties& changes, do
             const bool isSecret = referee && referee->IsSecret(key);
             (isSecret ? secrets[userId] : properties).Set(key, value);
             if (!isSecret)
-                news.Set(key, value);
+                event.Set(key, value);
         } catch (const std::invalid_argument& refusal) {
             ++refusals[refusal.what()];
         }
     }
-    return news;
+    return event;
 }
 
 Properties Table::Follow(double now)

@@ -11,38 +11,38 @@ struct Rooms::RequestHandler {
     Rooms& rooms;
     Connection& client;
 
-    void operator()(const request::JoinLobby&) const { client.deliver(news::JoinedLobby{}); }
+    void operator()(const request::JoinLobby&) const { client.deliver(event::JoinedLobby{}); }
 
     void operator()(const request::JoinRandomRoom& wish) const
     {
         if (client.room)
-            return client.deliver(news::JoinRandomRoomFailed{Refusal::AlreadyInARoom});
+            return client.deliver(event::JoinRandomRoomFailed{Refusal::AlreadyInARoom});
         if (ServerRoom* room = rooms.FindOpen(wish, client))
             return rooms.Enter(*room, client);
-        client.deliver(news::JoinRandomRoomFailed{rooms.IsFull() ? Refusal::Full : Refusal::NoMatch});
+        client.deliver(event::JoinRandomRoomFailed{rooms.IsFull() ? Refusal::Full : Refusal::NoMatch});
     }
 
     void operator()(const request::CreateRoom& wish) const
     {
         if (client.room)
-            return client.deliver(news::CreateRoomFailed{Refusal::AlreadyInARoom});
+            return client.deliver(event::CreateRoomFailed{Refusal::AlreadyInARoom});
         if (rooms.Find(wish.name))
-            return client.deliver(news::CreateRoomFailed{Refusal::NameTaken});
+            return client.deliver(event::CreateRoomFailed{Refusal::NameTaken});
         if (rooms.IsFull() || !rooms.MakeSpace(client))
-            return client.deliver(news::CreateRoomFailed{Refusal::Full});
-        client.deliver(news::CreatedRoom{});
+            return client.deliver(event::CreateRoomFailed{Refusal::Full});
+        client.deliver(event::CreatedRoom{});
         rooms.Enter(rooms.Create(wish, client), client);
     }
 
     void operator()(const request::RejoinRoom& wish) const
     {
         if (client.room)
-            return client.deliver(news::JoinRoomFailed{Refusal::AlreadyInARoom});
+            return client.deliver(event::JoinRoomFailed{Refusal::AlreadyInARoom});
         ServerRoom* room = rooms.Find(wish.name);
         if (!room)
-            return client.deliver(news::JoinRoomFailed{Refusal::NoRoom});
+            return client.deliver(event::JoinRoomFailed{Refusal::NoRoom});
         if (!room->HasSeat(client.userId))
-            return client.deliver(news::JoinRoomFailed{Refusal::NoSeat});
+            return client.deliver(event::JoinRoomFailed{Refusal::NoSeat});
         const int replaced = room->ConnectionOf(client.userId);
         rooms.Return(*room, client);
         rooms.End(replaced, DisconnectCause::DisconnectByServerLogic);
@@ -76,14 +76,14 @@ Rooms::Rooms(std::function<double()> seconds, MakeReferee makeReferee, Capacity 
 
 Rooms::~Rooms() = default;
 
-int Rooms::Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address)
+int Rooms::Open(const std::string& userId, std::function<void(const RoomEvent&)> deliver, const std::string& address)
 {
     if (userId.empty()) {
-        deliver(news::Refused{"A user id is needed"});
+        deliver(event::Refused{"A user id is needed"});
         return 0;
     }
     const int number = ++lastConnection;
-    deliver(news::Welcomed{});
+    deliver(event::Welcomed{});
     std::vector<RoomLimit> roomLimits{{"everybody", capacity.Rooms()}, {"user " + userId, capacity.roomsOfUser}};
     if (!address.empty())
         roomLimits.push_back({"address " + address, capacity.roomsOfAddress});
@@ -279,7 +279,7 @@ void Rooms::End(int connection, DisconnectCause cause)
     const auto client = connections.find(connection);
     if (client == connections.end())
         return;
-    client->second->deliver(news::Closed{cause});
+    client->second->deliver(event::Closed{cause});
     Close(connection);
 }
 

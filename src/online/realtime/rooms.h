@@ -44,7 +44,7 @@ public:
 
     /// Returns the number of the new connection, or 0 if it was refused. `deliver` sends messages to the client. It
     /// must not call this object. Without an address, only the limits per user apply.
-    int Open(const std::string& userId, std::function<void(const News&)> deliver, const std::string& address = "");
+    int Open(const std::string& userId, std::function<void(const RoomEvent&)> deliver, const std::string& address = "");
     /// Requests from closed connections are ignored, here and below.
     void Handle(int connection, const Request& request);
     void KeepAlive(int connection);

@@ -76,7 +76,7 @@ void ServerRoom::Enter(Connection& newcomer)
     seats.push_back({{.number = number, .userId = newcomer.userId}, &newcomer});
     table.Arrive(newcomer.userId);
     SendSnapshot(seats.back());
-    SendToAll(news::PlayerEntered{seats.back().player}, &newcomer);
+    SendToAll(event::PlayerEntered{seats.back().player}, &newcomer);
     ApplyDueChanges();
 }
 
@@ -93,7 +93,7 @@ void ServerRoom::Return(Connection& player)
     seat.roomChanges = 0;
     table.Arrive(player.userId);
     SendSnapshot(seat);
-    SendToAll(news::PlayerEntered{seat.player}, &player);
+    SendToAll(event::PlayerEntered{seat.player}, &player);
 }
 
 void ServerRoom::Leave(Connection& player, bool becomeInactive)
@@ -108,14 +108,14 @@ void ServerRoom::Leave(Connection& player, bool becomeInactive)
     table.Leave(player.userId, seconds());
     if (!keepsSeat)
         seats.erase(seat);
-    SendToAll(news::PlayerLeft{number, keepsSeat});
+    SendToAll(event::PlayerLeft{number, keepsSeat});
 
     const auto heir = std::ranges::find_if(seats, IsActive);
     if (heir == seats.end()) {
         emptySince = seconds();
     } else if (number == owner) {
         owner = heir->player.number;
-        SendToAll(news::OwnerChanged{owner});
+        SendToAll(event::OwnerChanged{owner});
     }
     ApplyDueChanges();
 }
@@ -126,7 +126,7 @@ void ServerRoom::Handle(const Connection& from, const request::SetAccess& access
         return;
     state.open = access.open;
     state.visible = access.visible;
-    SendToAll(news::AccessChanged{access.open, access.visible}, &from);
+    SendToAll(event::AccessChanged{access.open, access.visible}, &from);
 }
 
 void ServerRoom::Handle(const Connection& from, const request::SetRoomProperties& written)
@@ -134,12 +134,12 @@ void ServerRoom::Handle(const Connection& from, const request::SetRoomProperties
     ++SeatOf(from).roomChanges;
     const Properties changes = table.Write(from.userId, written.changes, seconds(), refusals);
     const Properties following = table.Follow(seconds());
-    Properties news = changes;
-    news.Merge(following);
+    Properties event = changes;
+    event.Merge(following);
     for (const Seat& seat : seats)
-        if (const Properties& unknown = seat.connection == &from ? following : news;
+        if (const Properties& unknown = seat.connection == &from ? following : event;
             seat.connection && !unknown.empty())
-            seat.connection->deliver(news::RoomPropertiesChanged{unknown, seat.roomChanges});
+            seat.connection->deliver(event::RoomPropertiesChanged{unknown, seat.roomChanges});
 }
 
 void ServerRoom::ApplyDueChanges()
@@ -147,7 +147,7 @@ void ServerRoom::ApplyDueChanges()
     const Properties following = table.Follow(seconds());
     for (const Seat& seat : seats)
         if (seat.connection && !following.empty())
-            seat.connection->deliver(news::RoomPropertiesChanged{following, seat.roomChanges});
+            seat.connection->deliver(event::RoomPropertiesChanged{following, seat.roomChanges});
 }
 
 void ServerRoom::Handle(const Connection& from, const request::SetPlayerProperties& written)
@@ -160,12 +160,12 @@ void ServerRoom::Handle(const Connection& from, const request::SetPlayerProperti
             changes.Set(entry.first, entry.second);
         }
     if (!changes.empty())
-        SendToAll(news::PlayerPropertiesChanged{player.number, changes}, &from);
+        SendToAll(event::PlayerPropertiesChanged{player.number, changes}, &from);
 }
 
 void ServerRoom::Handle(const Connection& from, const request::SendEvent& event)
 {
-    SendToAll(news::EventSent{event.code, event.text}, &from);
+    SendToAll(event::EventSent{event.code, event.text}, &from);
 }
 
 void ServerRoom::Update()
@@ -184,7 +184,7 @@ void ServerRoom::EndSeats()
         }
         const int number = seat->player.number;
         seat = seats.erase(seat);
-        SendToAll(news::SeatLost{number});
+        SendToAll(event::SeatLost{number});
     }
 }
 
@@ -201,11 +201,11 @@ double ServerRoom::Lifetime() const { return table.HasResult() ? Referee::result
 
 bool ServerRoom::IsOver() const { return std::ranges::none_of(seats, IsActive) && seconds() - emptySince > Lifetime(); }
 
-void ServerRoom::SendToAll(const News& news, const Connection* except) const
+void ServerRoom::SendToAll(const RoomEvent& event, const Connection* except) const
 {
     for (const Seat& seat : seats)
         if (seat.connection && seat.connection != except)
-            seat.connection->deliver(news);
+            seat.connection->deliver(event);
 }
 
 void ServerRoom::SendSnapshot(const Seat& to) const
@@ -215,7 +215,7 @@ void ServerRoom::SendSnapshot(const Seat& to) const
         room.players.push_back(seat.player);
         room.players.back().isLocal = &seat == &to;
     }
-    to.connection->deliver(news::JoinedRoom{std::move(room)});
+    to.connection->deliver(event::JoinedRoom{std::move(room)});
 }
 
 } // namespace realtime

@@ -25,7 +25,7 @@ struct RoomLimit {
 struct Connection {
     int number;
     std::string userId;
-    std::function<void(const News&)> deliver;
+    std::function<void(const RoomEvent&)> deliver;
     double lastHeard; ///< On a clock that stops while the server process is suspended.
     std::vector<RoomLimit> roomLimits;
     ServerRoom* room = nullptr;
@@ -103,7 +103,7 @@ private:
     double Lifetime() const;
     void ApplyDueChanges();
     void EndSeats();
-    void SendToAll(const News& news, const Connection* except = nullptr) const;
+    void SendToAll(const RoomEvent& event, const Connection* except = nullptr) const;
     void SendSnapshot(const Seat& to) const;
 
     const std::function<double()>& seconds;

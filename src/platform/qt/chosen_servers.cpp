@@ -44,7 +44,7 @@ public:
 
     void Send(const realtime::Request& request) override { link->Send(request); }
     void Close() override { link->Close(); }
-    std::vector<realtime::News> Receive() override { return link->Receive(); }
+    std::vector<realtime::RoomEvent> Receive() override { return link->Receive(); }
     double ServerTime() const override { return link->ServerTime(); }
     std::string Server() const override { return link->Server(); }
 

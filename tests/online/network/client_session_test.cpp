@@ -19,7 +19,7 @@ struct Stranger {
     ClientSession session;
 };
 
-const std::string sentAway = ToText(ServerMessage(News(news::Closed{DisconnectCause::DisconnectByServerLogic})));
+const std::string sentAway = ToText(ServerMessage(RoomEvent(event::Closed{DisconnectCause::DisconnectByServerLogic})));
 const Hello hello{"stranger", "key"};
 
 TEST(ClientSessionTest, DisconnectsClientsThatViolateProtocol)
@@ -101,7 +101,7 @@ TEST(ClientSessionTest, OnlyEqualVersionsMeet)
         TestServer server;
         Stranger stranger(server);
         stranger.Say(Hello{"stranger", "key", version});
-        EXPECT_EQ(stranger.heard.back(), ToText(ServerMessage(News(news::Closed{cause}))));
+        EXPECT_EQ(stranger.heard.back(), ToText(ServerMessage(RoomEvent(event::Closed{cause}))));
         EXPECT_EQ(server.rooms.PlayerCount(), 0u);
 
         ClientSession session(server.rooms, server.keys,

@@ -31,16 +31,16 @@ TEST(MessagesTest, DecodeWhatWasEncoded)
         EXPECT_FALSE(ParseServerMessage(text)) << text;
     }
     for (const std::string& text :
-         Texts(ToClient(Pong{1.5, 2}), ToClient(Redirection{"[::1]:8310"}), ToClient(news::Welcomed{}),
-               ToClient(news::Refused{"no"}), ToClient(news::Closed{DisconnectCause::ClientTimeout}),
-               ToClient(news::JoinedLobby{}), ToClient(news::CreatedRoom{}),
-               ToClient(news::CreateRoomFailed{Refusal::NameTaken}), ToClient(news::JoinRoomFailed{Refusal::NoSeat}),
-               ToClient(news::JoinRandomRoomFailed{Refusal::NoMatch}),
-               ToClient(news::JoinedRoom{{"sea", true, false, 2, table, {anna, omid}}}),
-               ToClient(news::PlayerEntered{omid}), ToClient(news::PlayerLeft{2, true}), ToClient(news::SeatLost{2}),
-               ToClient(news::OwnerChanged{1}), ToClient(news::AccessChanged{false, true}),
-               ToClient(news::RoomPropertiesChanged{table, 7}), ToClient(news::PlayerPropertiesChanged{2, table}),
-               ToClient(news::EventSent{1, "[]"}))) {
+         Texts(ToClient(Pong{1.5, 2}), ToClient(Redirection{"[::1]:8310"}), ToClient(event::Welcomed{}),
+               ToClient(event::Refused{"no"}), ToClient(event::Closed{DisconnectCause::ClientTimeout}),
+               ToClient(event::JoinedLobby{}), ToClient(event::CreatedRoom{}),
+               ToClient(event::CreateRoomFailed{Refusal::NameTaken}), ToClient(event::JoinRoomFailed{Refusal::NoSeat}),
+               ToClient(event::JoinRandomRoomFailed{Refusal::NoMatch}),
+               ToClient(event::JoinedRoom{{"sea", true, false, 2, table, {anna, omid}}}),
+               ToClient(event::PlayerEntered{omid}), ToClient(event::PlayerLeft{2, true}), ToClient(event::SeatLost{2}),
+               ToClient(event::OwnerChanged{1}), ToClient(event::AccessChanged{false, true}),
+               ToClient(event::RoomPropertiesChanged{table, 7}), ToClient(event::PlayerPropertiesChanged{2, table}),
+               ToClient(event::EventSent{1, "[]"}))) {
         const auto message = ParseServerMessage(text);
         ASSERT_TRUE(message) << text;
         EXPECT_EQ(ToText(*message), text);
@@ -52,7 +52,7 @@ TEST(MessagesTest, FormatIsStable)
 {
     EXPECT_EQ(ToText(ClientMessage(Request(request::SetRoomProperties{{{"7", "a"}, {"0", "b"}}}))),
               R"(["SetRoomProperties",["7","a","0","b"]])");
-    EXPECT_EQ(ToText(ServerMessage(News(news::PlayerEntered{{2, "omid", false, false, 0, {{"1", "Omid"}}}}))),
+    EXPECT_EQ(ToText(ServerMessage(RoomEvent(event::PlayerEntered{{2, "omid", false, false, 0, {{"1", "Omid"}}}}))),
               R"(["PlayerEntered",[2,"omid",false,false,0.0,["1","Omid"]]])");
     EXPECT_EQ(ToText(ClientMessage(Hello{"\xff", "k"})), "[\"Hello\",2,\"\xEF\xBF\xBD\",\"k\"]")
         << "invalid UTF-8 is replaced";

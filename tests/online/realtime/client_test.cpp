@@ -268,28 +268,28 @@ TEST_F(RealtimeClientTest, IgnoresMessagesAfterDisconnecting)
 
 /// Delivers the messages that the test provides.
 struct ScriptedLink : Link {
-    explicit ScriptedLink(std::vector<News>& script) : script(script) {}
+    explicit ScriptedLink(std::vector<RoomEvent>& script) : script(script) {}
     void Open(const std::string&, const std::string&) override {}
     void Send(const Request&) override {}
     void Close() override {}
-    std::vector<News> Receive() override { return std::exchange(script, {}); }
+    std::vector<RoomEvent> Receive() override { return std::exchange(script, {}); }
     double ServerTime() const override { return 0; }
     std::string Server() const override { return ""; }
-    std::vector<News>& script;
+    std::vector<RoomEvent>& script;
 };
 
 TEST(RealtimeLinkTest, ReportsCauseOfLostConnectionAndLeavesRoom)
 {
-    std::vector<News> script;
+    std::vector<RoomEvent> script;
     Device device(std::make_unique<ScriptedLink>(script));
     for (const auto& [cause, name] : {std::pair{DisconnectCause::DnsFailureOnConnect, "DnsFailureOnConnect"},
                                       {DisconnectCause::ClientTimeout, "ClientTimeout"},
                                       {DisconnectCause::ServerTimeout, "ServerTimeout"}}) {
         device.client.Connect("anna");
-        script = {news::Welcomed{}, news::JoinedRoom{{.owner = 1, .players = {{1, "anna", true}}}}};
+        script = {event::Welcomed{}, event::JoinedRoom{{.owner = 1, .players = {{1, "anna", true}}}}};
         device.Frame();
         ASSERT_TRUE(device.client.IsInRoom());
-        script = {news::Closed{cause}};
+        script = {event::Closed{cause}};
         EXPECT_THAT(device.Frame(), ElementsAre(std::string("disconnected: ") + name));
         EXPECT_FALSE(device.client.IsConnected() || device.client.IsInRoom());
     }
