@@ -68,15 +68,7 @@ QString IslandsView::Look() const
     return IslandPicture(isAshore || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value);
 }
 
-QString IslandsView::AffordableIsland() const
-{
-    const ScreenName screen = app.navigator.Current();
-    const bool isChoosing = screen == screens::MainMenu;
-    if (!isChoosing && screen != screens::Boosters && screen != screens::Victory && screen != screens::Defeat)
-        return {};
-    const int wanted = isChoosing ? page : app.core.Get<SelectedIslandID>().value;
-    return CanPay(app.economy, wanted) ? QString() : IslandName(PayableIsland(app.economy));
-}
+QString IslandsView::AffordableIsland() const { return IslandName(PayableIsland(app.economy)); }
 
 void IslandsView::turn(int island)
 {

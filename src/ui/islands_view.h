@@ -13,8 +13,7 @@ class IslandsView : public Presenter {
     Q_PROPERTY(int page MEMBER page WRITE turn NOTIFY changed) ///< the displayed island
     Q_PROPERTY(int perWin READ PerWin NOTIFY changed)          ///< trophies
     Q_PROPERTY(QString look READ Look NOTIFY changed)          ///< of the displayed island, or of the match
-    /// The name of an affordable island if the player cannot afford the selected one, otherwise empty.
-    Q_PROPERTY(QString affordableIsland READ AffordableIsland NOTIFY changed)
+    Q_PROPERTY(QString affordableIsland READ AffordableIsland NOTIFY changed) ///< name of the most advanced one
 
 public:
     explicit IslandsView(App& app);

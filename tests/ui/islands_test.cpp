@@ -19,7 +19,6 @@ TEST(Islands, SuggestAffordableIsland)
     ASSERT_TRUE(game.Click("play"));
     ASSERT_TRUE(game.Click("island"));
     EXPECT_TRUE(game.WaitUntil([&] { return islands->property("page") == 0; }));
-    EXPECT_EQ(islands->AffordableIsland(), "") << "the first island is free";
     ASSERT_TRUE(game.Click("play"));
     EXPECT_TRUE(game.WaitFor(screens::Boosters));
 }
