@@ -97,6 +97,7 @@ Window {
                             screens: window.game.screens
                             road: window.game.islands
                             locked: menu.locked
+                            sight: menu.width / menu.unit
                             Connections {
                                 target: window.game.rewards
                                 function onBegun() {

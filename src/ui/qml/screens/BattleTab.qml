@@ -8,6 +8,7 @@ Item {
     required property ScreensView screens
     required property IslandsView road
     required property bool locked    // true while rewards are shown
+    required property real sight     // width of the window, in canvas units
     /// Each is { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
     readonly property var islands: road.islands
     readonly property int page: road.page   // the displayed island
@@ -33,14 +34,16 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             road: tab.road
             islands: tab.islands
-            breadth: (Theme.persian ? -1 : 1) * tab.width / scene.scale
+            breadth: (Theme.persian ? -1 : 1) * tab.sight / scene.scale
             locked: tab.locked
             onLockTapped: lock => tip.explain(lock, closing.text)
         }
         Ship {
+            readonly property real start: tab.sight / scene.scale + 160   // outside the window, like the end
+
             name: "korvane"
             tile: 62
-            x: Theme.calm ? 700 : 1240 - Clock.at(tab) * 40 % 1800
+            x: Theme.calm ? 700 : start - Clock.at(tab) * 40 % (1.5 * start)
             y: 210
             sailing: true
         }
