@@ -28,7 +28,7 @@ Entities ShipsOf(Context& game, bool isOwn)
     return isOwn ? game.With<SelfPlayerShip>() : game.With<OtherPlayerShip>();
 }
 
-/// The special weapon of the latest shot at this board.
+/// The special weapon fired at this board in the latest turn, or empty.
 QString LastSpecial(const App& app, bool isOwn)
 {
     const int self = app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
@@ -58,7 +58,10 @@ bool BoardView::Launch()
     for (int tile = 0; tile < GameConfig::TileCount; ++tile)
         if (destroyed[tile] && !known[tile])
             shells.push_back(tile);
-    weapon = shells.size() > 1 ? LastSpecial(app, isOwn) : QString();
+    if (!shells.empty()) {
+        const QString special = LastSpecial(app, isOwn);
+        weapon = std::exchange(knownSpecial, special) == special ? QString() : special;
+    }
     Q_EMIT shellsChanged();
     return !shells.empty();
 }

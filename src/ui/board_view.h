@@ -53,11 +53,12 @@ private:
     bool IsLost(Entity ship) const;
 
     const bool isOwn;
-    TileSet known;     ///< tiles shown as shot at
-    QList<int> tiles;  ///< a `Tile` value for each tile
-    QList<int> shells; ///< tiles that shells are flying to
-    QString weapon;    ///< picture of the special weapon that fired them, or empty
-    QList<int> aim;    ///< tiles covered by the weapon
-    int centre = -1;   ///< the tile around which the weapon rotates, or -1
+    TileSet known;        ///< tiles shown as shot at
+    QString knownSpecial; ///< the special weapon already shown in this turn, or empty
+    QList<int> tiles;     ///< a `Tile` value for each tile
+    QList<int> shells;    ///< tiles that shells are flying to
+    QString weapon;       ///< picture of the special weapon that fired them, or empty
+    QList<int> aim;       ///< tiles covered by the weapon
+    int centre = -1;      ///< the tile around which the weapon rotates, or -1
     QList<ShipView*> ships;
 };

@@ -4,10 +4,12 @@
 #include "app/life_cycle_service.h"
 #include "board/lookup.h"
 #include "match/components.h"
+#include "match/match_facts.h"
 #include "match/voyage.h"
 #include "online/components.h"
 #include "online/player_profile.h"
 #include "play/captain.h"
+#include "weapons/weapon_service.h"
 
 #include <gtest/gtest.h>
 
@@ -130,6 +132,22 @@ TEST_F(MatchViewTest, BothBoardsShowFiredWeapon)
         };
         EXPECT_TRUE(RunUntil(areShown, 90));
         QObject::disconnect(connection);
+    }
+}
+
+TEST_F(MatchViewTest, SpecialWeaponIsShownOnceEvenForSingleTile)
+{
+    Context& game = player.app.game;
+    MatchFacts match = *game.Get<RoomMatch>().value;
+    const WeaponData& trio = player.app.weapons.GetWeapon("weaponTrio");
+    match[game.Holder<SelfPlayer>().Get<PlayerID>().value].loads[trio.key] = trio.loadTime; // it has just fired
+    game.Replace<RoomMatch>(std::make_shared<const MatchFacts>(match));
+    BoardView board(player.app, false);
+    for (const auto& [tile, weapon] : {std::pair{8, "trio"}, {9, ""}}) {
+        GetTile<OtherPlayerTile>(game, tile).Set<Destroyed>();
+        EXPECT_TRUE(board.Launch());
+        EXPECT_EQ(board.property("weapon"), weapon);
+        board.Strike();
     }
 }
 

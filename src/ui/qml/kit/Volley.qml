@@ -31,7 +31,7 @@ Item {
     readonly property var targets: tiles.map(({ x, y }) => Qt.vector2d(x, y)).sort((one, other) => one.x - other.x || one.y - other.y)
     readonly property vector2d first: targets[0] ?? Qt.vector2d(0, 0)
     readonly property vector2d last: targets[targets.length - 1] ?? first
-    readonly property vector2d ahead: last.minus(first).normalized().times(2)
+    readonly property vector2d ahead: targets.length > 1 ? last.minus(first).normalized().times(2) : Qt.vector2d(2, 0)
     readonly property vector2d start: way.from ? middle.plus(Qt.vector2d(way.from[0], incoming ? -Math.abs(way.from[1]) : way.from[1])) : first.minus(ahead)
     readonly property vector2d end: way.from ? middle : way.swims ? last : last.plus(ahead)
     property vector2d middle          // this and the next are kept for the explosion
