@@ -191,7 +191,7 @@ TEST(ClanScreens, ScrollToOwnNewText)
     EXPECT_LT(drawn, 3);
 }
 
-TEST(ClanScreens, OpenRowMenuWhileAnotherIsOpen)
+TEST(ClanScreens, TapBesideRowMenuOnlyClosesIt)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);
@@ -219,7 +219,7 @@ TEST(ClanScreens, OpenRowMenuWhileAnotherIsOpen)
         QTest::touchEvent(window, finger.get()).release(0, place);
         QTest::qWait(50);
     }
-    EXPECT_EQ(window->property("opened").toList(), (QVariantList{2, 0, 0}));
+    EXPECT_EQ(window->property("opened").toList(), (QVariantList{2, 0}));
     EXPECT_TRUE(window->findChild<QQuickItem*>("menu")->isVisible());
 }
 
