@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <ctime>
+
 namespace {
 
 using namespace accounts;
@@ -220,4 +222,19 @@ TEST(Accounts, StorageIsLimited)
         return !player.Ask("POST", "/v2/group", {{"name", name}}).IsError();
     };
     EXPECT_EQ(Town::Player::Count(30, found), 1);
+}
+
+/// Players can send 256 kB in one request, and all others wait for it.
+TEST(Accounts, LargeObjectsAreParsedInLinearTime)
+{
+    const auto seconds = [](int members) {
+        Json object;
+        for (int member = 0; member < members; ++member)
+            object[std::to_string(member)] = 1;
+        const std::string text = object.dump();
+        const std::clock_t start = std::clock();
+        Parse(text);
+        return double(std::clock() - start) / CLOCKS_PER_SEC;
+    };
+    EXPECT_LT(seconds(40'000), 200 * seconds(1000));
 }
