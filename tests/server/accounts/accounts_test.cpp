@@ -202,6 +202,8 @@ TEST(Accounts, StorageIsLimited)
     EXPECT_FALSE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(4, place)}}).IsError());
     EXPECT_TRUE(player.Ask("POST", "/v2/storage", {{"object_ids", Json(8000, place)}}).IsError())
         << "the same object many times";
+    const Json object = {{"collection", "c"}, {"key", "0"}, {"value", "{}"}};
+    EXPECT_TRUE(player.Ask("PUT", "/v2/storage", {{"objects", Json(8000, object)}}).IsError());
 
     Town::Player other(town, 2);
     const std::string otherId = other.Ask("GET", "/v2/account").json["user"]["id"];
