@@ -272,7 +272,7 @@ void Clans::LoadOffers()
                });
 }
 
-/// A server always lists the same clans, so suggest a random selection of those with free places.
+/// A server lists the same clans to everybody, so suggest a random selection of those with free places.
 void Clans::SetOffers(const std::vector<Group>& list, bool isSought)
 {
     std::vector<Clan> clans;

@@ -226,6 +226,28 @@ TEST(Accounts, StorageIsLimited)
     EXPECT_EQ(Town::Player::Count(30, found), 1);
 }
 
+TEST(Accounts, SuggestActiveClansWithFreePlaces)
+{
+    Town town;
+    std::vector<std::string> clans;
+    for (int device = 1; device <= 4; ++device, ++town.now)
+        clans.push_back(Town::Player(town, device)
+                            .Ask("POST", "/v2/group",
+                                 {{"name", "korvane_" + std::to_string(device)}, {"max_count", device == 4 ? 1 : 50}})
+                            .json["id"]);
+    EXPECT_TRUE(Town::Player(town, 2).Say(clans[1], "Ahoy!"));
+    const auto names = [&](const std::string& search) {
+        std::string names;
+        const Json found = Town::Player(town, 5).Ask("GET", "/v2/group?limit=2&name=" + search).json;
+        for (const Json& clan : found.value("groups", Json::array()))
+            names += clan["name"].get<std::string>().back();
+        return names;
+    };
+    EXPECT_EQ(names("korvane_%25"), "23");
+    EXPECT_EQ(names("KORVANE%25"), "12") << "search results are ordered by name";
+    EXPECT_EQ(names(std::string(300, '%')), "") << "long patterns are expensive";
+}
+
 /// Players can send 256 kB in one request, and all others wait for it.
 TEST(Accounts, LargeObjectsAreParsedInLinearTime)
 {
