@@ -2,6 +2,7 @@
 
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/post.hpp>
+#include <boost/asio/redirect_error.hpp>
 #include <boost/asio/use_awaitable.hpp>
 
 namespace asio = boost::asio;
@@ -24,9 +25,28 @@ awaitable<std::invoke_result_t<Function>> Result(Function function)
 } // namespace
 
 template <class Function>
-awaitable<std::invoke_result_t<Function>> AccountsPort::Do(Function function)
+awaitable<std::invoke_result_t<Function>> AccountsPort::Do(const std::string& address, Function function)
 {
-    return asio::co_spawn(thread, Result(std::move(function)), asio::use_awaitable);
+    if (!address.empty()) {
+        const auto [own, isFirst] =
+            busy.try_emplace(address, co_await asio::this_coro::executor, asio::steady_timer::time_point::max());
+        boost::system::error_code ended;
+        if (!isFirst)
+            co_await own->second.async_wait(asio::redirect_error(asio::use_awaitable, ended));
+    }
+    struct Turn {
+        /// Wakes the next request of the address, if any.
+        ~Turn()
+        {
+            if (const auto own = busy.find(address); own != busy.end() && own->second.cancel_one() == 0)
+                busy.erase(own);
+        }
+
+        decltype(AccountsPort::busy)& busy;
+        const std::string& address;
+    };
+    const Turn turn{busy, address};
+    co_return co_await asio::co_spawn(thread, Result(std::move(function)), asio::use_awaitable);
 }
 
 /// Messages for one client.
@@ -51,14 +71,18 @@ public:
             asio::post(network, [outbox, text] { outbox->Deliver(text); });
         };
         const bool isAccepted =
-            co_await owner.Do([&] { return owner.server.Enter(number, Translate(request), deliver); });
+            co_await owner.Do(request.from, [&] { return owner.server.Enter(number, Translate(request), deliver); });
         if (!isAccepted)
             co_return nullptr;
-        co_return std::make_unique<GameSocket>(owner, number, outbox);
+        co_return std::make_unique<GameSocket>(owner, request.from, number, outbox);
     }
 
-    GameSocket(AccountsPort& owner, accounts::Socket number, std::shared_ptr<Outbox> outbox)
-        : WebSocketHandler({4096, 0, 25s}), owner(owner), number(number), outbox(std::move(outbox))
+    GameSocket(AccountsPort& owner, std::string address, accounts::Socket number, std::shared_ptr<Outbox> outbox)
+        : WebSocketHandler({4096, 0, 25s}),
+          owner(owner),
+          address(std::move(address)),
+          number(number),
+          outbox(std::move(outbox))
     {
     }
 
@@ -77,13 +101,14 @@ public:
 
     awaitable<void> Handle(std::string_view text) override
     {
-        isOver = !co_await owner.Do([&] { return owner.server.Handle(number, text); });
+        isOver = !co_await owner.Do(address, [&] { return owner.server.Handle(number, text); });
     }
 
     bool IsOver() const override { return isOver; }
 
 private:
     AccountsPort& owner;
+    std::string address;
     accounts::Socket number;
     std::shared_ptr<Outbox> outbox;
     bool isOver = false;
@@ -92,7 +117,7 @@ private:
 AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(server), port(port)
 {
     port.handleRequest = [this](const HttpRequest& request) {
-        return Do([this, &request] {
+        return Do(request.from, [this, &request] {
             const accounts::Response answer = this->server.Handle(Translate(request));
             return HttpResponse{unsigned(answer.status), answer.json.dump()};
         });
