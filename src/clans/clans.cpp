@@ -222,19 +222,20 @@ void Clans::HandleGroupsFailure()
     Show();
 }
 
-void Clans::SetGroups(const std::vector<data::Membership>& list)
+void Clans::SetGroups(std::vector<data::Membership> list)
 {
+    std::ranges::stable_sort(list, {}, &data::Membership::state);
     page.asked.clear();
     std::optional<Clan> joined;
     for (const auto& [group, state] : list) {
         const Clan clan = ReadClan(group);
         Remember(clan);
-        if (IsMember(state))
+        if (IsMember(state) && !joined)
             joined = clan;
         else
             page.asked.push_back(clan.id);
     }
-    if (joined) // withdraw the other join requests
+    if (joined) // Withdraw other join requests, and leave a second clan that accepted one of them at the same moment.
         for (const std::string& id : page.asked)
             LeaveGroup(app.session, id, [](const Response<Done>&) {});
     Enter(joined);

@@ -73,7 +73,7 @@ private:
 
     void LoadGroups();
     void HandleGroupsFailure();
-    void SetGroups(const std::vector<data::Membership>& groups);
+    void SetGroups(std::vector<data::Membership> groups);
     void Enter(const std::optional<Clan>& clan);
     void LoadOffers();
     void SetOffers(const std::vector<Group>& list, bool isSought);

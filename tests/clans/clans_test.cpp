@@ -180,6 +180,24 @@ TEST(Clans, RejectPlayersOfOtherClans)
     EXPECT_EQ(asker.page.own->name, "Sharks");
 }
 
+/// On Nakama, two clans can accept a player at the same moment.
+TEST(Clans, AreLeftIfPlayerIsInTwo)
+{
+    Town town;
+    Sailor founder(town), other(town);
+    Pass({&founder, &other});
+    founder.Found();
+    other.Enrich();
+    other.clans.Create({"Sharks", "We play", "23"});
+    Pass({&other});
+    town.database.Execute("INSERT INTO member VALUES (?, ?, 2, 0)", {founder.page.own->id, other.Id()});
+    other.clans.Handle(Connected());
+    Pass({&other});
+    ASSERT_TRUE(other.page.own);
+    EXPECT_EQ(other.page.own->name, "Sharks");
+    EXPECT_EQ(town.database.Rows("SELECT 1 FROM member WHERE account = ?", {other.Id()}).size(), 1u);
+}
+
 TEST(Clans, ShowMembersToOthers)
 {
     Town town;
