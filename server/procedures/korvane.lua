@@ -138,7 +138,8 @@ local function report_request(context, group_id)
 end
 
 -- The history contains an event for each user who joins or leaves. Games read 100 entries, so only the newest 50 events
--- are kept, to leave room for texts.
+-- are kept, to leave room for texts. The table belongs to Nakama. After an upgrade, check.py tells whether this still
+-- works.
 local function shorten_history(group_id)
   nk.sql_exec([[DELETE FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3 AND id NOT IN
     (SELECT id FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3
