@@ -47,7 +47,7 @@ private:
     std::string authorization;
 };
 
-void Score(Client& client, int level, std::size_t number)
+void SubmitScores(Client& client, int level, std::size_t number)
 {
     const std::int64_t week = 12 * (level + std::int64_t(number % 7));
     for (const auto& [board, score] : {std::pair("weekly", week), {"monthly", 3 * week}, {"global", 11 * week}}) {
@@ -57,8 +57,8 @@ void Score(Client& client, int level, std::size_t number)
     }
 }
 
-/// Returns the id of the clan.
-std::string Found(Client& client, const Clan& clan, std::size_t badge)
+/// Returns the id of the new clan.
+std::string CreateClan(Client& client, const Clan& clan, std::size_t badge)
 {
     const Json group = client.Send("POST", "/v2/group",
                                    {{"name", std::string("korvane_") + clan.name},
@@ -77,12 +77,12 @@ std::string Found(Client& client, const Clan& clan, std::size_t badge)
 void AddSimulatedPlayers(Server& server, const std::string& key, const std::vector<SimulatedPlayer>& players)
 {
     std::string clan; // the clan that is being filled
-    std::size_t founded = 0;
+    std::size_t clansCreated = 0;
     int seats = 0; // left in `clan`
     for (std::size_t number = 0; number < players.size(); ++number) {
         const SimulatedPlayer& player = players[number];
         Client client(server, key, fmt::format("korvane_extra_{:03}", number));
-        Score(client, player.level, number);
+        SubmitScores(client, player.level, number);
         if (!client.isNew)
             continue;
         client.Send(
@@ -91,9 +91,9 @@ void AddSimulatedPlayers(Server& server, const std::string& key, const std::vect
         if (seats > 0) {
             client.Send("POST", fmt::format("/v2/group/{}/join", clan));
             --seats;
-        } else if (founded < std::size(clans)) {
-            clan = Found(client, clans[founded], founded);
-            seats = clans[founded++].members - 1;
+        } else if (clansCreated < std::size(clans)) {
+            clan = CreateClan(client, clans[clansCreated], clansCreated);
+            seats = clans[clansCreated++].members - 1;
         }
     }
 }

@@ -22,13 +22,13 @@ namespace {
 constexpr const char* folder = "config";
 constexpr const char* name = "ES3File";
 
-std::filesystem::path PlaceOfCopy(const std::filesystem::path& file)
+std::filesystem::path PathOfCopy(const std::filesystem::path& file)
 {
     return file.parent_path() / "ES3File-Server.es3";
 }
 
 /// The last file that was replaced by a copy.
-std::filesystem::path LoserOf(std::filesystem::path file) { return file += ".before"; }
+std::filesystem::path PathOfReplaced(std::filesystem::path file) { return file += ".before"; }
 
 std::string Content(const std::filesystem::path& file)
 {
@@ -46,7 +46,7 @@ bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& 
     const std::string copy = text ? FromBase64(*text) : "";
     if (copy.empty() || copy == Content(file))
         return false;
-    const std::filesystem::path place = PlaceOfCopy(file);
+    const std::filesystem::path place = PathOfCopy(file);
     try {
         ReplaceFile(place, copy);
         const auto writes = SaveStore::WritesOf(place);
@@ -69,9 +69,9 @@ CloudCopy::CloudCopy(Session& session, SaveStore& save, Packs& packs, std::files
       save(save),
       packs(packs),
       file(std::move(file)),
-      saved(save.onCacheSaved.Add([this] { isOwed = true; }))
+      saved(save.onCacheSaved.Add([this] { hasChanged = true; }))
 {
-    packs.TakeOver(SaveStore(LoserOf(this->file)));
+    packs.TakeOver(SaveStore(PathOfReplaced(this->file)));
 }
 
 void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const std::function<void()>& wait)
@@ -99,17 +99,17 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
 std::filesystem::path CloudCopy::ApplyFetched(const std::filesystem::path& file)
 {
     std::error_code problem;
-    if (file.empty() || !std::filesystem::exists(PlaceOfCopy(file), problem))
+    if (file.empty() || !std::filesystem::exists(PathOfCopy(file), problem))
         return file;
-    std::filesystem::rename(file, LoserOf(file), problem); // the old file may not exist
-    std::filesystem::rename(PlaceOfCopy(file), file, problem);
-    spdlog::info("Loaded the newer save file of another device; the old file is {}", LoserOf(file).string());
+    std::filesystem::rename(file, PathOfReplaced(file), problem); // the old file may not exist
+    std::filesystem::rename(PathOfCopy(file), file, problem);
+    spdlog::info("Loaded the newer save file of another device; the old file is {}", PathOfReplaced(file).string());
     return file;
 }
 
 void CloudCopy::Update(double seconds)
 {
-    const bool isWanted = stage == Stage::Unknown || (stage == Stage::Leading && isOwed);
+    const bool isWanted = stage == Stage::Unknown || (stage == Stage::IsNewest && hasChanged);
     if (retry.TryStart(seconds, isWanted && !session.Token().empty()))
         stage == Stage::Unknown ? Compare() : Send();
 }
@@ -120,16 +120,16 @@ void CloudCopy::Compare()
         retry.Finish(bool(files));
         if (!files)
             return;
-        const bool isOutrun = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1, &packs);
-        stage = isOutrun ? Stage::Outrun : Stage::Leading;
-        isOwed = true;
+        const bool isOutdated = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1, &packs);
+        stage = isOutdated ? Stage::IsOutdated : Stage::IsNewest;
+        hasChanged = true;
     });
 }
 
 void CloudCopy::Send()
 {
     const std::string content = Content(file);
-    isOwed = false;
+    hasChanged = false;
     if (content.empty())
         return retry.Finish(true);
     StoreFile(session, folder, name, ToText({{"data", ToBase64(content)}}), [this](const Response<Done>& done) {
@@ -137,6 +137,6 @@ void CloudCopy::Send()
         if (done)
             return;
         spdlog::error("Failed to upload file to Nakama: {}", done.failure.message);
-        isOwed = true;
+        hasChanged = true;
     });
 }

@@ -42,8 +42,8 @@ private:
     SaveStore& save;
     Packs& packs;
     std::filesystem::path file;
-    enum class Stage { Unknown, Leading, Outrun } stage = Stage::Unknown;
-    bool isOwed = false;
+    enum class Stage { Unknown, IsNewest, IsOutdated } stage = Stage::Unknown;
+    bool hasChanged = false; ///< since the file was last sent
     Retry retry;
     Hook saved;
 };
