@@ -221,7 +221,7 @@ std::string ApplyEntry(MatchFacts& match, int id, const realtime::Properties::En
     Player& player = match[id];
     if (key == QuiteGame) {
         Require(value == std::to_string(id), "resignation for the other player");
-        End(match, id);
+        End(match, match.HasBothFleets() ? id : 0); // without boards, devices cannot show a result
         return value;
     }
     Require(key == Streak[id - 1] || key == Ships[id - 1] || key == WeaponsCoolDown[id - 1],

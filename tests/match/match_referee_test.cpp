@@ -296,6 +296,11 @@ TEST(MatchRefereeTest, MatchesEndWithCorrectResult)
              room.Tell(start + Story{{101, "omid", QuiteGame, "2"}});
          },
          true, 2},
+        {"a surrender before the fleets are there",
+         [](TestRoom& room) {
+             room.Tell(words + Story{{101, "omid", QuiteGame, "2"}});
+         },
+         true, 0},
         {"an absence of a minute",
          [](TestRoom& room) {
              room.Tell(start);
