@@ -43,6 +43,7 @@ Item {
             active: !resting && (place.name === stage.current || place.name === stage.next || away < 1)
             asynchronous: !here
             visible: here || away < 1
+            clip: !here && !stage.clear   // or what lies beyond the screen's edge would slide across the next screen
             enabled: here
             sourceComponent: place.screen
             onStatusChanged: if (status === Loader.Error) stage.broken(place.name)
