@@ -1535,7 +1535,7 @@
     </message>
 </context>
 <context>
-    <name>Span</name>
+    <name>TimeLeft</name>
     <message>
         <source>%1 d %2 h</source>
         <translation>%1 روز و %2 ساعت</translation>

@@ -35,7 +35,7 @@ class GameView : public QObject {
     Q_PROPERTY(ShopView* shop MEMBER shop CONSTANT)
     Q_PROPERTY(SetUpView* fleet MEMBER fleet CONSTANT)
     Q_PROPERTY(SearchView* search MEMBER search CONSTANT)
-    Q_PROPERTY(ReturnView* way MEMBER way CONSTANT)
+    Q_PROPERTY(ReturnView* returning MEMBER returning CONSTANT)
     Q_PROPERTY(MatchView* match MEMBER match CONSTANT)
     Q_PROPERTY(VoiceView* voice MEMBER voice CONSTANT)
     Q_PROPERTY(LeaderboardsView* leaderboards MEMBER leaderboards CONSTANT)
@@ -66,7 +66,7 @@ private:
     ShopView* shop = Make<ShopView>();
     SetUpView* fleet = Make<SetUpView>();
     SearchView* search = Make<SearchView>();
-    ReturnView* way = Make<ReturnView>();
+    ReturnView* returning = Make<ReturnView>();
     MatchView* match = Make<MatchView>();
     VoiceView* voice = Make<VoiceView>();
     LeaderboardsView* leaderboards = Make<LeaderboardsView>();

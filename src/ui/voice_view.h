@@ -9,7 +9,7 @@ class VoiceView : public Presenter {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Created in C++")
-    Q_PROPERTY(QString own MEMBER own NOTIFY changed)       ///< state of the player's microphone, see TalkKey
+    Q_PROPERTY(QString own MEMBER own NOTIFY changed)       ///< state of the player's microphone, see TalkButton
     Q_PROPERTY(QString theirs MEMBER theirs NOTIFY changed) ///< see VoiceSign
 
 public:

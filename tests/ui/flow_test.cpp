@@ -272,7 +272,7 @@ TEST_F(Flow, DoubleTapDoesNotHitNewItem)
     };
     tapTwice("use-weaponDrone"); // all slots are taken
     ASSERT_TRUE(game.WaitFor("cancel"));
-    tapTwice("berth1");
+    tapTwice("slot1");
     game.Wait(500);
     EXPECT_FALSE(game.Find("close")) << "the weapon's information opened as well";
     EXPECT_EQ(app.weapons.GetEquippedWeaponsKeys()[1], "weaponDrone");
@@ -298,7 +298,7 @@ TEST_F(Flow, SheetBlocksTouchesBelow)
     ASSERT_TRUE(game.WaitFor(screens::Boosters) && game.Click("continue") && game.WaitFor(screens::ChooseWeapons));
     const QQuickItem* way = game.WaitFor("continue");
     const QPoint middle = way->mapToScene({way->width() / 2, way->height() / 2}).toPoint();
-    ASSERT_TRUE(game.Click("berth0"));
+    ASSERT_TRUE(game.Click("slot0"));
     ASSERT_TRUE(game.WaitFor("close"));
     QTest::mouseClick(&game.Window(), Qt::LeftButton, {}, middle);
     EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("close"); })) << "a touch beside the sheet closes it";

@@ -204,7 +204,7 @@ Window {
         room: halves
         onCoversChanged: window.game.rewards.cover(covers)
         RateSheet { id: rateSheet; rating: window.game.rating }
-        ReturnSheet { way: window.game.way }
+        ReturnSheet { returning: window.game.returning }
         MessageSheet { id: messageSheet; screens: window.game.screens; shop: window.game.shop; islands: window.game.islands }
     }
     Item {

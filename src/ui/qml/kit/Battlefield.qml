@@ -45,7 +45,7 @@ Board {
                     time: Math.floor(field.tide * 3) / 3   // foam along the hull is expensive to draw and hardly moves
                     opacity: modelData.shown ? 1 : 0
                     visible: opacity > 0
-                    kept: false
+                    cached: false
                     Behavior on opacity { enabled: !field.sea.isNew; NumberAnimation { duration: Theme.slide } }
                 }
             }
@@ -93,10 +93,10 @@ Board {
                 const isHit = field.sea.tiles[place] !== BoardView.Miss
                 field.Window.window.sounded(isHit ? "shot_hit_01" : "shot_miss_01")
                 if (isHit) {
-                    waves.blast(place)
+                    effects.blast(place)
                     field.shake(.35)
                 } else {
-                    waves.splash(place)
+                    effects.splash(place)
                 }
             }
         }
@@ -105,10 +105,10 @@ Board {
                 return
             field.Window.window.sounded("ShipDeath")
             field.shake(1)
-            waves.swallow(places)
+            effects.swallow(places)
         }
     }
-    Waves { id: waves; anchors.fill: parent; tile: field.tile }
+    BoardEffects { id: effects; anchors.fill: parent; tile: field.tile }
     SequentialAnimation {
         id: leap
         property bool up: false
@@ -120,7 +120,7 @@ Board {
                 field.Window.window.sounded("ship_replace")
                 for (let i = 0; i < ships.count; ++i)
                     if (!ships.itemAt(i).sunk)
-                        waves.settle(ships.itemAt(i).places())
+                        effects.settle(ships.itemAt(i).places())
             }
         }
     }

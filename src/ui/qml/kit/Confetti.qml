@@ -10,7 +10,7 @@ Item {
     property bool isOver: false
 
     Timer { running: true; interval: 8000; onTriggered: confetti.isOver = true }
-    Air { id: air; running: !confetti.isOver || !empty }
+    Particles { id: particles; running: !confetti.isOver || !empty }
     Repeater {
         model: [Islands.ice, Islands.sukura, Islands.superb, Islands.tropical, Islands.volcano]
         Item {
@@ -20,7 +20,7 @@ Item {
             anchors.fill: parent
 
             ImageParticle {
-                system: air
+                system: particles
                 groups: ["paper" + paper.index]
                 source: "qrc:/assets/marks/paper.svg"
                 color: paper.modelData.glow
@@ -29,9 +29,9 @@ Item {
                 rotationVelocityVariation: 240
             }
             Emitter {
-                system: air
+                system: particles
                 group: "paper" + paper.index
-                enabled: air.ready && !confetti.isOver
+                enabled: particles.ready && !confetti.isOver
                 x: -40
                 y: -60
                 width: confetti.width + 80

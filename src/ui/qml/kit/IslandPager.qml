@@ -34,7 +34,7 @@ Item {
             active: near || Math.abs(index - pager.road.page) < 2   // load the neighbours before the player swipes to them
             asynchronous: index !== pager.road.page
             sourceComponent: Item {
-                Kept {
+                Cached {
                     anchors.fill: parent
                     margin: 0
                     Island { anchors.fill: parent; name: place.island.name; opacity: place.island.open ? 1 : .45 }

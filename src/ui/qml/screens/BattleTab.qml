@@ -18,7 +18,7 @@ Item {
     readonly property bool done: island.won === island.steps.length
 
     /// Animates the trophies of a won match.
-    function showTrophies(amount) { gain.fly("icons/trophy", amount, bar.cup) }
+    function showTrophies(amount) { reward.fly("icons/trophy", amount, bar.cup) }
 
     Item {
         id: scene
@@ -64,7 +64,7 @@ Item {
             islands: tab.islands.map(island => island.name)
             current: tab.page
         }
-        ToolKey {
+        IconButton {
             objectName: "previousIsland"
             repeats: true
             anchors { left: parent.left; leftMargin: 40 }
@@ -75,7 +75,7 @@ Item {
             visible: tab.page > 0
             onClicked: tab.road.turn(tab.page - 1)
         }
-        ToolKey {
+        IconButton {
             objectName: "nextIsland"
             repeats: true
             anchors { right: parent.right; rightMargin: 40 }
@@ -86,7 +86,7 @@ Item {
             visible: tab.page + 1 < tab.islands.length
             onClicked: tab.road.turn(tab.page + 1)
         }
-        ToolKey {
+        IconButton {
             objectName: "leaderboards"
             anchors { left: parent.left; leftMargin: 40 }
             y: 770
@@ -94,7 +94,7 @@ Item {
             icon: "ranking"
             onClicked: tab.screens.open("Leaderboards")
         }
-        ToolKey {
+        IconButton {
             objectName: "clan"
             anchors { right: parent.right; rightMargin: 40 }
             y: 770
@@ -112,7 +112,7 @@ Item {
         scale: tab.wide ? tab.share * .78 : 1
         transformOrigin: Item.TopLeft
 
-        Kept {
+        Cached {
             anchors { left: parent.left; right: parent.right; margins: 40 }
             height: medals.height
             RewardRoad {
@@ -179,5 +179,5 @@ Item {
 
     Item { anchors.fill: parent; visible: tab.locked; TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds } }
     Tooltip { id: tip }
-    Gain { id: gain }
+    FlyingReward { id: reward }
 }

@@ -25,7 +25,7 @@ Screen {
         active: true
 
         Aim { kind: "berth"; tiles: screen.fleet.free }
-        Waves { id: waves; anchors.fill: parent; tile: sea.tile }
+        BoardEffects { id: effects; anchors.fill: parent; tile: sea.tile }
     }
     Item {
         z: 1   // keeps a dragged ship above everything else
@@ -47,7 +47,7 @@ Screen {
                 onMoved: (row, column) => screen.fleet.move(index, row, column)
                 onDropped: screen.fleet.drop(index)
                 onTapped: screen.fleet.turn(index)
-                onSeated: waves.settle(places())
+                onSeated: effects.settle(places())
             }
         }
         Aim { z: 3; kind: "taken"; tiles: notice.running ? notice.tiles : screen.fleet.taken }
@@ -60,7 +60,7 @@ Screen {
         y: screen.wide ? sea.y : 0
         height: screen.wide ? sea.height : 1512
 
-        ToolKey {
+        IconButton {
             objectName: "back"
             anchors.left: parent.left
             y: screen.wide ? 0 : 48 - screen.spare
@@ -85,7 +85,7 @@ Screen {
             font.pixelSize: Theme.smallSize
             color: notice.running ? Theme.opponent : Theme.textQuiet
         }
-        ToolKey {
+        IconButton {
             id: random
             objectName: "random"
             repeats: true

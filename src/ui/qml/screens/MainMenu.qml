@@ -19,14 +19,14 @@ Screen {
     }
 
     /// Animates the rewards of a match from the centre of the screen to their counters.
-    function showCoins(amount) { gain.fly("icons/coin", amount, coinPurse) }
-    function showExperience(amount) { gain.fly("icons/experience", amount, profile) }
+    function showCoins(amount) { reward.fly("icons/coin", amount, coinPurse) }
+    function showExperience(amount) { reward.fly("icons/experience", amount, profile) }
 
     /// The player already owns the purchased amount, but the displayed balance increases when the animation arrives.
     function showPurchase(currency, amount) {
         const purse = currency === "coin" ? coinPurse : gemPurse
         purse.wait = Theme.slide + Theme.flight
-        gain.fly("icons/" + currency, amount, purse)
+        reward.fly("icons/" + currency, amount, purse)
         Window.window.sounded("coin")
     }
 
@@ -78,7 +78,7 @@ Screen {
         places: menu.pages
     }
 
-    Kept {
+    Cached {
         anchors {
             left: parent.left; leftMargin: menu.wide ? 250 : Theme.edge; right: parent.right; rightMargin: Theme.edge
             top: parent.top; topMargin: 40 - menu.spare
@@ -106,7 +106,7 @@ Screen {
             Purse { id: gemPurse; icon: "gem"; amount: menu.player.gems; onClicked: menu.screens.open("Shop") }
         }
     }
-    Kept {
+    Cached {
         anchors {
             left: parent.left; leftMargin: menu.wide ? -12 : (parent.width - width) / 2
             bottom: parent.bottom; bottomMargin: -12 - menu.spare
@@ -123,5 +123,5 @@ Screen {
             onChosen: tab => menu.screens.open(tab)
         }
     }
-    Gain { id: gain }
+    FlyingReward { id: reward }
 }

@@ -10,7 +10,6 @@ Screen {
     Component.onCompleted: Window.window.sounded("match_found")
 
     room: halves
-    clip: true   // the lower sea is wider than the screen, which would show when it slides away
 
     component Side: Item {
         id: side

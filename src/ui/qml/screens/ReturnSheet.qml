@@ -5,13 +5,13 @@ import Korvane
 Question {
     id: sheet
 
-    required property ReturnView way
+    required property ReturnView returning
     property int told: ReturnView.Nothing   // keeps the text while the sheet fades out
 
     function follow() {
-        if (way.state === ReturnView.Nothing)
+        if (returning.state === ReturnView.Nothing)
             return close()
-        told = way.state
+        told = returning.state
         open()
     }
 
@@ -33,11 +33,11 @@ Question {
            : told === ReturnView.AskedForResult ? [{ key: "goBack", text: qsTr("SHOW ME") }, { key: "leave", text: qsTr("NO") }]
            : closable ? [{ key: "understood", text: qsTr("OK") }] : []
     closable: told > ReturnView.UnderWay
-    onAnswered: key => key === "goBack" ? way.accept() : key === "leave" ? way.decline() : dismiss()
-    onDismissed: way.dismiss()
+    onAnswered: key => key === "goBack" ? returning.accept() : key === "leave" ? returning.decline() : dismiss()
+    onDismissed: returning.dismiss()
     Component.onCompleted: follow()
     Connections {
-        target: sheet.way
+        target: sheet.returning
         function onChanged() { sheet.follow() }
     }
 }

@@ -3,7 +3,7 @@ import Korvane
 
 /// The remaining shots of the turn, as shells. Used ones are dark.
 Grid {
-    id: lights
+    id: counter
 
     property int shots: 3
     property bool theirs: false
@@ -15,17 +15,17 @@ Grid {
         model: 3
         Item {
             required property int index
-            readonly property bool lit: index < lights.shots
-            width: lights.size
-            height: lights.size
+            readonly property bool lit: index < counter.shots
+            width: counter.size
+            height: counter.size
 
             Glow {
                 anchors { fill: parent; margins: -46 }
-                color: lights.theirs ? Theme.opponent : Theme.go
+                color: counter.theirs ? Theme.opponent : Theme.go
                 opacity: parent.lit ? 1 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.slide } }
             }
-            Picture { name: parent.lit ? "icons/shellLoaded" : "icons/shellFired"; size: lights.size }
+            Picture { name: parent.lit ? "icons/shellLoaded" : "icons/shellFired"; size: counter.size }
         }
     }
 }
