@@ -33,10 +33,10 @@ void FramePace::SetWindow(QQuickWindow* watched)
 
 void FramePace::Update(double average)
 {
-    const qreal before = Ease();
+    const qreal before = Quality();
     waterDetail.Update(average);
-    if (Ease() != before)
-        Q_EMIT easeChanged();
+    if (Quality() != before)
+        Q_EMIT qualityChanged();
 }
 
 void WaterDetail::Update(double milliseconds)

@@ -22,20 +22,20 @@ private:
     bool isTrying = false;
 };
 
-/// Measures how long the window takes to draw frames, and sets `ease` accordingly.
+/// Measures how long the window takes to draw frames, and sets `quality` accordingly.
 class FramePace : public QObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickWindow* window READ Window WRITE SetWindow REQUIRED)
-    Q_PROPERTY(qreal ease READ Ease NOTIFY easeChanged)
+    Q_PROPERTY(qreal quality READ Quality NOTIFY qualityChanged)
 
 public:
     QQuickWindow* Window() const { return window; }
     void SetWindow(QQuickWindow* watched);
-    qreal Ease() const { return waterDetail.Now(); }
+    qreal Quality() const { return waterDetail.Now(); }
 
 Q_SIGNALS:
-    void easeChanged();
+    void qualityChanged();
 
 private:
     void Update(double average);

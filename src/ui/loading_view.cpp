@@ -17,4 +17,4 @@ void LoadingView::start()
     startUp.Start([this] { Q_EMIT changed(); }, [this] { app.navigator.Send("Loading", "Finished"); });
 }
 
-void LoadingView::menuIsBroken() { menu.End(tr("The game did not open. Closing other apps may help.").toStdString()); }
+void LoadingView::menuHasFailed() { menu.End(tr("The game did not open. Closing other apps may help.").toStdString()); }

@@ -26,7 +26,7 @@ public:
     Q_INVOKABLE void pictureIsSeen() { picture.End(); }
     /// Call when the main menu has been loaded behind the loading screen.
     Q_INVOKABLE void menuIsReady() { menu.End(); }
-    Q_INVOKABLE void menuIsBroken();
+    Q_INVOKABLE void menuHasFailed();
 
 Q_SIGNALS:
     void changed();

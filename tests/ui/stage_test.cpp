@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Stage, ReportsAndReloadsBrokenScreens)
+TEST(Stage, ReportsAndReloadsFailedScreens)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);
@@ -12,13 +12,13 @@ TEST(Stage, ReportsAndReloadsBrokenScreens)
         Stage {
             property int told: 0
             current: "here"
-            onBroken: ++told
+            onFailed: ++told
             Place { name: "here"; Item { required property int missing } }
         })",
                       {});
     const std::unique_ptr<QObject> stage(component.create());
     ASSERT_TRUE(stage) << qPrintable(component.errorString());
     EXPECT_EQ(stage->property("told"), 1);
-    QMetaObject::invokeMethod(stage.get(), "mend");
+    QMetaObject::invokeMethod(stage.get(), "reload");
     EXPECT_TRUE(QTest::qWaitFor([&] { return stage->property("told") == 2; }));
 }

@@ -22,7 +22,7 @@ Window {
 
     Binding { target: Theme; property: "calm"; value: window.lessMotion }
     FramePace { id: pace; window: window }
-    Binding { target: Theme; property: "quality"; value: pace.ease }
+    Binding { target: Theme; property: "quality"; value: pace.quality }
     Binding { target: Theme; property: "density"; value: Device.Screen.devicePixelRatio }
     Binding { target: Theme; property: "pixels"; value: stage.unit * Theme.density }
     Binding { target: Theme; property: "islandName"; value: window.game.islands.look }
@@ -70,7 +70,7 @@ Window {
         anchors.fill: parent
         current: window.game.screens.current
         onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
-        onBroken: name => { if (name === "Main") window.game.loading.menuIsBroken() }
+        onFailed: name => { if (name === "Main") window.game.loading.menuHasFailed() }
 
         Place { name: "Loading"; next: "Main"; Loading { loading: window.game.loading } }
         Place {
@@ -195,7 +195,7 @@ Window {
         Place { name: "Defeat"; Defeat { screens: window.game.screens; rewards: window.game.rewards } }
     }
 
-    Connections { target: window.game.loading; function onMenuWanted() { stage.mend() } }
+    Connections { target: window.game.loading; function onMenuWanted() { stage.reload() } }
 
     // Shown above all screens.
     Screen {

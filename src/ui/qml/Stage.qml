@@ -12,15 +12,15 @@ Item {
     property bool clear: false   // the screens have no background, so the previous one must fade out
     property real unit: 1   // pixels per canvas unit of the current screen
     signal ready(string name)
-    signal broken(string name)   // the screen could not be loaded
+    signal failed(string name)   // the screen could not be loaded
     onCurrentChanged: Window.window?.cover()   // there is no window yet for the first screen
 
     /// Reloads screens that could not be loaded.
-    function mend() {
+    function reload() {
         for (let place = 0; place < builders.count; ++place)
             if (builders.itemAt(place).status === Loader.Error) {
-                builders.itemAt(place).resting = true
-                builders.itemAt(place).resting = false
+                builders.itemAt(place).unloaded = true
+                builders.itemAt(place).unloaded = false
             }
     }
 
@@ -32,7 +32,7 @@ Item {
             readonly property Place place: stage.places[index]
             readonly property bool here: place.name === stage.current
             property real away: here ? 0 : 1
-            property bool resting: false
+            property bool unloaded: false
 
             width: stage.width
             height: stage.height
@@ -40,13 +40,13 @@ Item {
             opacity: here || !stage.clear ? 1 : 1 - 2 * away
             x: here ? 0 : (Theme.persian ? 1 : -1) * width * away
             // This must be a single binding, or a screen loaded in advance would be destroyed when it is shown.
-            active: !resting && (place.name === stage.current || place.name === stage.next || away < 1)
+            active: !unloaded && (place.name === stage.current || place.name === stage.next || away < 1)
             asynchronous: !here
             visible: here || away < 1
             clip: !here && !stage.clear   // or what lies beyond the screen's edge would slide across the next screen
             enabled: here
             sourceComponent: place.screen
-            onStatusChanged: if (status === Loader.Error) stage.broken(place.name)
+            onStatusChanged: if (status === Loader.Error) stage.failed(place.name)
             onLoaded: stage.ready(place.name)
 
             Binding { target: stage; property: "unit"; when: here && item; value: item?.unit ?? 1; restoreMode: Binding.RestoreNone }

@@ -29,7 +29,7 @@ Item {
         x: aim.centre % 8 * aim.tile
         y: Math.floor(aim.centre / 8) * aim.tile
         visible: aim.centre >= 0
-        name: "marks/heart"
+        name: "marks/crosshair"
         size: aim.tile
     }
 }

@@ -84,7 +84,7 @@ Board {
         target: field.sea
         function onShellsChanged() {
             if (field.sea.shells.length && !field.sea.isNew)
-                field.Window.window.sounded(volley.way.sound)
+                field.Window.window.sounded(volley.style.sound)
         }
         function onStruck(places) {
             if (field.sea.isNew)
