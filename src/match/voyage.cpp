@@ -237,7 +237,7 @@ Actions Voyage::SetResult(const Event& event, Action loss)
     const bool isWon = event.what == Event::Won;
     result = isWon ? Result::Won : Result::Lost;
     untilNext = event.seconds;
-    return {isWon ? PayWin : loss};
+    return {isWon ? PayWin : loss, Leave};
 }
 
 /// Doubles the delay after each failure. The time limit of the stage ends the attempts.

@@ -62,8 +62,8 @@ void VoiceChat::StopTalking()
 
 void VoiceChat::ToggleMute()
 {
-    if (const realtime::Room* room = client.CurrentRoom(); room && !isDeaf)
-        mutedRoom = mutedRoom == room->name ? "" : room->name;
+    if (!isDeaf)
+        mutedRoom = mutedRoom == room ? "" : room;
 }
 
 void VoiceChat::Update()
@@ -86,13 +86,14 @@ VoiceChat::OwnVoice VoiceChat::Own() const
 
 VoiceChat::TheirVoice VoiceChat::Their() const
 {
-    if (isDeaf || !client.IsInRoom() || client.CurrentRoom()->name == mutedRoom)
+    if (isDeaf || room == mutedRoom)
         return TheirVoice::Muted;
     return client.ServerTime() < heardUntil ? TheirVoice::Speaking : TheirVoice::Silent;
 }
 
 void VoiceChat::JoinedRoom()
 {
+    room = client.CurrentRoom()->name;
     heardUntil = 0; // another server has a different clock
     if (client.IsOffline())
         mutedRoom.clear(); // all local rooms have the same name

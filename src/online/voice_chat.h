@@ -50,6 +50,7 @@ private:
     bool isDeaf = false;
     bool isTalking = false;
     bool isMicrophoneOpen = false;
+    std::string room; ///< the current or last one; the board is still shown after the player has left it
     std::string mutedRoom;
     double heardUntil = 0; ///< on the room's clock
     Hook pausing, speaking;

@@ -1,4 +1,3 @@
-#include "app/components.h"
 #include "app/navigator.h"
 #include "app/room_settings.h"
 #include "match/commands.h"
@@ -84,16 +83,13 @@ TEST(TwoPlayersTest, SamePlayersCanMeetAgain)
         ExpectAgreement(match);
         for (const Captain* captain : {&match.one, &match.two})
             EXPECT_EQ(captain->app.navigator.Current(), screens::GameBoard) << "the last ship is still sinking";
+        match.Play([] { return false; }, .1f);
+        EXPECT_FALSE(match.rooms.AreInUse()) << "players leave as soon as their result is saved";
         match.Play([] { return false; }, 3);
         for (const Captain* captain : {&match.one, &match.two})
             EXPECT_EQ(captain->app.navigator.Current(),
                       captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
     }
-    EXPECT_FALSE(match.rooms.AreInUse()) << "a server that is shutting down does not wait for players at the result";
-    for (Captain* captain : {&match.one, &match.two})
-        captain->app.core.Set<ResetGameContext>();
-    match.Play([] { return false; }, .1f);
-    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "all players know the result";
 }
 
 TEST(TwoPlayersTest, VoiceChatWorksUntilMatchEnds)
@@ -121,11 +117,6 @@ TEST(TwoPlayersTest, QuittingLosesOnBothDevices)
     ASSERT_TRUE(match.End());
     EXPECT_TRUE(match.first.Has<Winner>());
     ExpectAgreement(match);
-
-    for (Captain* captain : {&match.one, &match.two})
-        captain->app.core.Set<ResetGameContext>();
-    match.Play([] { return false; }, .1f);
-    EXPECT_EQ(match.rooms.RoomCount(), 0u) << "all players know the result";
 }
 
 TEST(TwoPlayersTest, WinIsPaidIfConnectionIsLostRightAfterLastShot)

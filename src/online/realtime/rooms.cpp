@@ -138,12 +138,6 @@ void Rooms::Update()
     }
 }
 
-bool Rooms::AreInUse() const
-{
-    return std::ranges::any_of(connections, [](const auto& client) { return !client.second->room; }) ||
-        std::ranges::any_of(rooms, [](const auto& room) { return !room.second->IsSettled(); });
-}
-
 void Rooms::EndSilent()
 {
     if (awakeFor <= nextSilence)
@@ -180,10 +174,8 @@ ServerRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connectio
 void Rooms::List(ServerRoom& room)
 {
     Unlist(room);
-    if (room.HasResult()) {
+    if (room.HasResult())
         CountEnd(room);
-        room.notes.resultAt = std::min(room.notes.resultAt, awakeFor);
-    }
     room.notes.dueAt = room.NextTime();
     if (room.notes.dueAt < never)
         dueRooms[{room.notes.dueAt, room.notes.number}] = &room;

@@ -60,7 +60,7 @@ public:
     /// Starts no new matches from now on. Running matches continue.
     void Drain() { isDraining = true; }
     /// Whether any player is in a match, joining one, or able to return to one.
-    bool AreInUse() const;
+    bool AreInUse() const { return !connections.empty() || !rooms.empty(); }
 
     double ServerTime() const { return seconds(); }
     std::size_t PlayerCount() const { return connections.size(); }

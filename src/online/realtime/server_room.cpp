@@ -6,9 +6,6 @@ namespace realtime {
 
 namespace {
 
-/// A client that is still connected this long after the result has received it, and will not return for it.
-constexpr double secondsToLearn = 2;
-
 /// Key of a list of open rooms.
 std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
 {
@@ -50,17 +47,6 @@ std::string ServerRoom::ListFor(const request::JoinRandomRoom& wish)
 
 bool ServerRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
 
-bool ServerRoom::KnowsResult(const Connection& player) const
-{
-    return player.lastHeard > notes.resultAt + secondsToLearn;
-}
-
-bool ServerRoom::IsSettled() const
-{
-    return std::ranges::all_of(seats,
-                               [this](const Seat& seat) { return IsActive(seat) && KnowsResult(*seat.connection); });
-}
-
 int ServerRoom::ConnectionOf(const std::string& userId) const
 {
     const auto seat = std::ranges::find_if(seats, IsOf(userId));
@@ -96,9 +82,8 @@ void ServerRoom::Return(Connection& player)
     SendToAll(event::PlayerEntered{seat.player}, &player);
 }
 
-void ServerRoom::Leave(Connection& player, bool becomeInactive)
+void ServerRoom::Leave(Connection& player, bool keepsSeat)
 {
-    const bool keepsSeat = becomeInactive && !KnowsResult(player);
     const auto seat = std::ranges::find(seats, &player, &Seat::connection);
     const int number = seat->player.number;
     player.room = nullptr;

@@ -45,7 +45,6 @@ public:
         std::vector<RoomLimit> roomLimits;
         bool hasMatch = false; ///< Whether a second player has joined.
         bool hasEnded = false;
-        double resultAt = never;  ///< On the clock of `Connection::lastHeard`.
         std::pair<int, int> rank; ///< Position in the lists of open rooms below.
         std::set<std::string> lists;
         double dueAt = never;
@@ -63,15 +62,13 @@ public:
     bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     bool HasResult() const { return table.HasResult(); }
-    /// Whether all players are present and know the result.
-    bool IsSettled() const;
     /// The number of the connection that uses the user's seat, or 0 if the player is away.
     int ConnectionOf(const std::string& userId) const;
 
     void Enter(Connection& newcomer);
     /// Reconnects a player, replacing an old connection that still uses the seat.
     void Return(Connection& player);
-    void Leave(Connection& player, bool becomeInactive);
+    void Leave(Connection& player, bool keepsSeat);
 
     void Handle(const Connection& from, const request::SetAccess& access);
     void Handle(const Connection& from, const request::SetRoomProperties& written);
@@ -95,7 +92,6 @@ private:
     {
         return [&userId](const Seat& seat) { return seat.player.userId == userId; };
     }
-    bool KnowsResult(const Connection& player) const;
     static bool IsActive(const Seat& seat) { return seat.connection != nullptr; }
 
     Seat& SeatOf(const Connection& connection) { return *std::ranges::find(seats, &connection, &Seat::connection); }
