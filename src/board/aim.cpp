@@ -5,6 +5,15 @@
 
 using namespace GameConfig;
 
+namespace {
+
+/// How many tiles a pattern extends beyond each edge of the board.
+struct Overflow {
+    int up = 0, down = 0, left = 0, right = 0;
+
+    bool operator==(const Overflow&) const = default;
+};
+
 Overflow OverflowOf(const data::Pattern& pattern, BoardIndex center)
 {
     Overflow most;
@@ -17,6 +26,8 @@ Overflow OverflowOf(const data::Pattern& pattern, BoardIndex center)
     }
     return most;
 }
+
+} // namespace
 
 bool CanMoveWeapon(const data::Pattern& pattern, BoardIndex center)
 {

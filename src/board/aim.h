@@ -3,15 +3,6 @@
 #include "board/geometry.h"
 #include "board/weapon_patterns.h"
 
-/// How many tiles a pattern extends beyond each edge of the board.
-struct Overflow {
-    int up = 0, down = 0, left = 0, right = 0;
-
-    bool operator==(const Overflow&) const = default;
-};
-
-Overflow OverflowOf(const data::Pattern& pattern, BoardIndex center);
-
 /// Whether the whole pattern is on the board. The centre itself may be outside.
 bool CanMoveWeapon(const data::Pattern& pattern, BoardIndex center);
 

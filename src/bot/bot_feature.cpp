@@ -65,7 +65,8 @@ std::vector<AvailableWeapon> UsableWeapons(Context& game)
     return weapons;
 }
 
-/// Detects players who shoot at random: they soon hit most ships, but do not sink them.
+/// Detects players who shoot at random: they soon hit most ships, but do not sink them. If the bot followed up its own
+/// hits, they would win only one match in ten.
 void WatchPlayer_Turn_System(App& app, const Entities& bots)
 {
     std::set<int> leftAlone;

@@ -8,20 +8,19 @@
 
 namespace {
 
-/// Limits on the score of a shot: a special weapon fires between `poor` and `good`, the default weapon above
-/// `plainPoor`.
-struct Taste {
-    float poor, good, plainPoor;
+/// The scores for which the bot fires a weapon, without the limits themselves.
+struct ScoreLimits {
+    float specialMin, specialMax, defaultMin;
 };
 
-constexpr Taste Easygoing{.poor = -1, .good = 0.8f, .plainPoor = -1};
+constexpr ScoreLimits UsualLimits{.specialMin = -1, .specialMax = 0.8f, .defaultMin = -1};
 
 /// Weights for scoring the tiles of a shot. Preferred tiles depend on the strategy.
 struct TileWeights {
     float none; ///< lower end of the scale
     float ship, preferredShip;
     float water, preferredWater;
-    Taste choosy;
+    ScoreLimits choosy;
 };
 
 constexpr TileWeights RandomWeights{.none = 0.055f,
@@ -114,8 +113,8 @@ std::string LargestWeapon(const std::vector<EvaluationResult>& results)
     return largest ? largest->weaponKey : "";
 }
 
-std::optional<EvaluationResult> PickEvaluationResult(const std::vector<EvaluationResult>& results, const Taste& taste,
-                                                     Random& random)
+std::optional<EvaluationResult> PickEvaluationResult(const std::vector<EvaluationResult>& results,
+                                                     const ScoreLimits& limits, Random& random)
 {
     const auto pick = [&](auto isWanted) {
         std::vector<const EvaluationResult*> wanted;
@@ -126,11 +125,11 @@ std::optional<EvaluationResult> PickEvaluationResult(const std::vector<Evaluatio
     };
     const std::string weapon = LargestWeapon(results);
     if (const auto* special = pick([&](const auto& result) {
-            return result.weaponKey == weapon && result.score > taste.poor && result.score < taste.good;
+            return result.weaponKey == weapon && result.score > limits.specialMin && result.score < limits.specialMax;
         }))
         return *special;
     if (const auto* plain = pick([&](const auto& result) {
-            return result.weaponKey == GameConfig::Default && result.score > taste.plainPoor;
+            return result.weaponKey == GameConfig::Default && result.score > limits.defaultMin;
         }))
         return *plain;
     const auto* any = pick([](const auto&) { return true; });
@@ -156,7 +155,7 @@ std::optional<EvaluationResult> ChooseShot(const BotKnowledge& knowledge, const 
 {
     const auto choose = [&](const TileWeights& weights, const TileSet& preferred, const TileSet& wanted) {
         return PickEvaluationResult(EvaluateShots(knowledge, weapons, weights, preferred, wanted),
-                                    choosy ? weights.choosy : Easygoing, random);
+                                    choosy ? weights.choosy : UsualLimits, random);
     };
     const auto unlucky = [&](const TileSet& wanted) {
         const TileSet misses = wanted & ~knowledge.ships;

@@ -32,7 +32,7 @@ bool IsOfBot(std::string_view key)
 class MatchReferee final : public realtime::Referee {
 public:
     MatchReferee(const realtime::Properties& table, std::shared_ptr<Rules> rules, Opposition opposition)
-        : rules(std::move(rules)), isOffline(opposition == Opposition::Bot), match(ReadMatch(table)), told(match)
+        : rules(std::move(rules)), isOffline(opposition == Opposition::Bot), match(ReadMatch(table)), published(match)
     {
     }
 
@@ -77,7 +77,7 @@ private:
     std::shared_ptr<Rules> rules;
     bool isOffline;
     MatchFacts match;
-    MatchFacts told;
+    MatchFacts published; ///< the state when the room last received changes
     double startedAt = never;
     double fleetsAt = never;
     OnlineTurnData lastTurn;                    ///< the previous turn, for shots that were sent in time but arrive late
@@ -137,9 +137,9 @@ realtime::Properties MatchReferee::Follow(double now)
     }
     if (match.hasStarted && !match.isOver)
         match.HasBothFleets() ? Continue(now) : AwaitFleets(now);
-    const realtime::Properties changes = Changes(told, match);
+    const realtime::Properties changes = Changes(published, match);
     if (!changes.empty())
-        told = match;
+        published = match;
     return changes;
 }
 

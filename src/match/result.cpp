@@ -29,10 +29,3 @@ void EndMatch(App& app, bool isWon)
     else
         self.Set<Loser>();
 }
-
-float SecondsToSink(Context& game)
-{
-    const bool isFleetSunk = game.With<SelfPlayerShip, Without<Destroyed>>().empty() ||
-        game.With<OtherPlayerShip, Without<Destroyed>>().empty();
-    return isFleetSunk ? 2.6f : 0; // duration of the animations: the shell flies, the ship burns and sinks
-}

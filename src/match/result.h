@@ -11,6 +11,3 @@ void EndTurn(Context& game);
 
 /// Ends the match on this device. Only the first call has an effect.
 void EndMatch(App& app, bool isWon);
-
-/// How long to keep showing the board until the last ship has sunk.
-float SecondsToSink(Context& game);

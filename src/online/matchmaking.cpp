@@ -29,13 +29,13 @@ void CloseRoom(App& app)
 }
 
 /// Properties of a new room. A random join only finds rooms with the same values.
-realtime::Properties GetHashtable(const RoomSettings& configs)
+realtime::Properties SearchProperties(const RoomSettings& settings)
 {
     realtime::Properties table;
     table.Set(RoomPropertiesKey::MatchStart, "False");
-    if (configs.EnableDeveloperRoom) {
+    if (settings.EnableDeveloperRoom) {
         table.Set("IsDeveloperRoom", "1");
-        table.Set("DeveloperPool", configs.developerPool);
+        table.Set("DeveloperPool", settings.developerPool);
     }
     return table;
 }
@@ -65,8 +65,8 @@ void OpenRoom(App& app)
     app.realtime.CreateRoom(NewGuid(),
                             {
                                 .maxPlayers = GameConfig::PlayerCount,
-                                .properties = GetHashtable(app.roomSettings),
-                                .listedKeys = {"M", "0", "IsDeveloperRoom", "DeveloperPool"},
+                                .properties = SearchProperties(app.roomSettings),
+                                .listedKeys = {"0", "IsDeveloperRoom", "DeveloperPool"},
                             });
 }
 
@@ -75,7 +75,7 @@ void PlayBot(App& app)
     LeaveRooms(app, "nobody has joined, so the bot will");
     PublishFleet(app.game, ToShipData(RandomFleet(app.random), false));
     app.realtime.StartOfflineMode(RoomUserId(app));
-    app.realtime.JoinRandomRoom(GetHashtable(app.roomSettings));
+    app.realtime.JoinRandomRoom(SearchProperties(app.roomSettings));
 }
 
 void Resign(App& app)
@@ -93,7 +93,7 @@ void Execute(App& app, Voyage::Action action)
         return Connect(app);
     case Voyage::Action::FindRoom:
         app.realtime.LeaveRoom(false);
-        return app.realtime.JoinRandomRoom(GetHashtable(app.roomSettings), GameConfig::PlayerCount);
+        return app.realtime.JoinRandomRoom(SearchProperties(app.roomSettings), GameConfig::PlayerCount);
     case Voyage::Action::OpenRoom:
         return OpenRoom(app);
     case Voyage::Action::SearchAgain:

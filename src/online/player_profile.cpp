@@ -1,8 +1,10 @@
 #include "online/player_profile.h"
 
+#include "app/app.h"
 #include "app/utility.h"
+#include "board/weapon_data.h"
+#include "online/components.h"
 #include "player/username.h"
-#include "weapons/weapon_service.h"
 
 #include <algorithm>
 #include <cctype>
@@ -51,7 +53,7 @@ std::string ReadKey(const std::string& key)
 
 std::vector<std::string> ReadWeapons(const Json& keys)
 {
-    Require(keys.size() <= WeaponService::SlotCount, "too many weapons");
+    Require(keys.size() <= WeaponSlots, "too many weapons");
     std::vector<std::string> weapons;
     for (const Json& key : keys)
         weapons.push_back(ReadKey(key));
@@ -67,6 +69,15 @@ int ReadLevel(const std::string& digits)
 }
 
 } // namespace
+
+Entity ProfileOf(App& app, data::PlayerPropertyOwner owner)
+{
+    if (const Entity profile = app.game.Find<PlayerPropertyOwner>(owner))
+        return profile;
+    const Entity profile = app.game.Create();
+    profile.Add<PlayerPropertyOwner>(owner);
+    return profile;
+}
 
 realtime::Properties ToProperties(const PlayerPropertySpots& profile)
 {

@@ -63,15 +63,6 @@ void ShowOpponentsProfile_PlayersOfRoom_System(App& app, const Entities&)
 
 } // namespace
 
-Entity ProfileOf(App& app, data::PlayerPropertyOwner owner)
-{
-    if (const Entity profile = app.game.Find<PlayerPropertyOwner>(owner))
-        return profile;
-    const Entity profile = app.game.Create();
-    profile.Add<PlayerPropertyOwner>(owner);
-    return profile;
-}
-
 Feature ProfilesFeature(App& app)
 {
     Context& game = app.game;

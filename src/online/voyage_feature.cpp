@@ -7,7 +7,6 @@
 #include "board/game_config.h"
 #include "ecs/feature.h"
 #include "match/components.h"
-#include "match/result.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/matchmaking.h"
@@ -74,6 +73,14 @@ void Report_RoomEvents_System(App& app, const Entities& news)
 void DeleteUserId_AuthFailed_System(App& app, const Entities&) { app.preferences.Remove(SavedKeys::RoomUserId); }
 
 void Report_RoomMatch_System(App& app, const Entities&) { Report(app, {.what = Event::BoardsChanged}); }
+
+/// How long to keep showing the board until the last ship has sunk.
+float SecondsToSink(Context& game)
+{
+    const bool isFleetSunk = game.With<SelfPlayerShip, Without<Destroyed>>().empty() ||
+        game.With<OtherPlayerShip, Without<Destroyed>>().empty();
+    return isFleetSunk ? 2.6f : 0; // duration of the animations: the shell flies, the ship burns and sinks
+}
 
 void Report_MatchFinished_System(App& app, const Entities&)
 {

@@ -11,6 +11,6 @@ Feature BotWeaponFeature(App& app);
 /// Marks the targeted tiles of both sides.
 Feature AimFeature(App& app);
 
-/// Turns a press of the fire button into a shot. Runs after `ShowWeaponsFeature`, so that the shot hits what the player
+/// Turns a press of the fire button into a shot. Runs after `AimFeature`, so that the shot hits what the player
 /// sees.
 Feature FiringFeature(App& app);

@@ -13,8 +13,6 @@ class Inventory;
 /// weapon.
 class WeaponService {
 public:
-    static constexpr int SlotCount = WeaponSlots;
-
     /// The player's weapons are read from `inventory`, the opponent's from `game`.
     WeaponService(Context& game, const Inventory& inventory, std::vector<WeaponData> weapons);
 

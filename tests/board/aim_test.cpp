@@ -9,20 +9,19 @@ TEST(Aim, MovesPatternOntoBoard)
         const char* name;
         const data::Pattern& pattern;
         BoardIndex center;
-        Overflow overflow;
+        bool fits;
         BoardIndex moved;
     } cases[] = {
-        {"a corner", one, {0, 0}, {}, {0, 0}},
-        {"centre outside the board", one, {-1, 8}, {.up = 1, .right = 1}, {0, 7}},
-        {"beyond the upper edge", plus, {0, 3}, {.up = 1}, {1, 3}},
-        {"beyond two edges", plus, {7, 7}, {.down = 1, .right = 1}, {6, 6}},
-        {"beyond the left edge", plus, {3, 0}, {.left = 1}, {3, 1}},
-        {"the farthest tile determines the overflow", tall, {0, 0}, {.up = 2}, {2, 0}},
+        {"a corner", one, {0, 0}, true, {0, 0}},
+        {"centre outside the board", one, {-1, 8}, false, {0, 7}},
+        {"beyond the upper edge", plus, {0, 3}, false, {1, 3}},
+        {"beyond two edges", plus, {7, 7}, false, {6, 6}},
+        {"beyond the left edge", plus, {3, 0}, false, {3, 1}},
+        {"the farthest tile counts", tall, {0, 0}, false, {2, 0}},
     };
     for (const auto& test : cases) {
         SCOPED_TRACE(test.name);
-        EXPECT_EQ(OverflowOf(test.pattern, test.center), test.overflow);
-        EXPECT_EQ(CanMoveWeapon(test.pattern, test.center), test.overflow == Overflow{});
+        EXPECT_EQ(CanMoveWeapon(test.pattern, test.center), test.fits);
         EXPECT_EQ(MoveOntoBoard(test.pattern, test.center), test.moved);
     }
 }
