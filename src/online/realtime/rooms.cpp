@@ -167,8 +167,11 @@ ServerRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connectio
     if (list == openRooms.end())
         return nullptr;
     const auto suits = [&](const auto& ranked) { return ranked.second->Suits(wish, client.userId); };
-    const auto room = std::ranges::find_if(list->second, suits);
-    return room == list->second.end() ? nullptr : room->second;
+    const auto begin = list->second.begin(), end = list->second.end(), middle = list->second.lower_bound(RandomRank());
+    auto room = std::find_if(middle, end, suits);
+    if (room == end)
+        room = std::find_if(begin, end, suits);
+    return room == end ? nullptr : room->second;
 }
 
 void Rooms::List(ServerRoom& room)
@@ -181,7 +184,7 @@ void Rooms::List(ServerRoom& room)
         dueRooms[{room.notes.dueAt, room.notes.number}] = &room;
     if (!room.IsOpen())
         return;
-    room.notes.rank = {random.Below(std::numeric_limits<int>::max()), room.notes.number};
+    room.notes.rank = RandomRank(room.notes.number);
     room.notes.lists = room.Lists();
     for (const std::string& name : room.notes.lists)
         openRooms[name][room.notes.rank] = &room;

@@ -76,6 +76,7 @@ private:
     /// Updates the indexes that contain the room. Call after every change to it.
     void List(ServerRoom& room);
     void Unlist(ServerRoom& room);
+    std::pair<int, int> RandomRank(int room = 0) { return {random.Below(std::numeric_limits<int>::max()), room}; }
 
     bool IsFull() const { return isDraining || connections.size() > capacity.players; }
     bool MakeSpace(const Connection& client);
@@ -99,8 +100,8 @@ private:
     std::map<int, std::unique_ptr<Connection>> connections;
     int lastRoom = 0;
     std::unordered_map<std::string, std::unique_ptr<ServerRoom>> rooms; ///< By name.
-    /// Rooms that can be joined, by listed property. They are in random order, so that a player who joins rooms and
-    /// never plays cannot stand between all others.
+    /// Rooms that can be joined, by listed property. They are in random order, and each search starts at a random
+    /// place, so that a player who opens rooms and never plays cannot stand between all others.
     std::unordered_map<std::string, std::map<std::pair<int, int>, ServerRoom*>> openRooms;
     /// Rooms ordered by the time of their next change without player input, then by age.
     std::map<std::pair<double, int>, ServerRoom*> dueRooms;
