@@ -13,24 +13,25 @@ namespace {
 
 using namespace RoomPropertiesKey;
 
-struct Said {
+/// A property that a player writes.
+struct Written {
     double when;
     std::string who;
     std::string_view key;
     std::string value;
 };
-using Story = std::vector<Said>;
+using Writes = std::vector<Written>;
 
-Said Shot(double when, const std::string& who, std::vector<int> tiles)
+Written Shot(double when, const std::string& who, std::vector<int> tiles)
 {
     const int shooter = who == "anna" ? 1 : 2;
     return {when, who, Fire, ToJson(FiredTilesData{OpponentOf(shooter), shooter, std::move(tiles)})};
 }
 
-Story operator+(Story story, const Story& more)
+Writes operator+(Writes writes, const Writes& more)
 {
-    story.insert(story.end(), more.begin(), more.end());
-    return story;
+    writes.insert(writes.end(), more.begin(), more.end());
+    return writes;
 }
 
 // The ships are at the left edge of the first five rows.
@@ -42,21 +43,21 @@ const std::string fleet = [] {
 }();
 
 /// Anna's streak is worse than Omid's, so she has the first turn, at 105.
-const Story words{{100, "anna", Streak[0], "-1000000"},
-                  {100, "omid", Streak[1], "1000000"},
-                  {100, "anna", WeaponsCoolDown[0], R"({"weaponBomb":3,"weaponTorpedo":1})"}};
-const Story start = words + Story{{100, "anna", Ships[0], fleet}, {100, "omid", Ships[1], fleet}};
-const Story threeShots = start + Story{Shot(106, "anna", {60}), Shot(107, "anna", {61}), Shot(108, "anna", {62})};
-const Story sunkFleet = [] {
-    Story story = start;
+const Writes introductions{{100, "anna", Streak[0], "-1000000"},
+                           {100, "omid", Streak[1], "1000000"},
+                           {100, "anna", WeaponsCoolDown[0], R"({"weaponBomb":3,"weaponTorpedo":1})"}};
+const Writes start = introductions + Writes{{100, "anna", Ships[0], fleet}, {100, "omid", Ships[1], fleet}};
+const Writes threeShots = start + Writes{Shot(106, "anna", {60}), Shot(107, "anna", {61}), Shot(108, "anna", {62})};
+const Writes sunkFleet = [] {
+    Writes writes = start;
     double now = 106;
     for (const std::vector<int>& tiles :
          {std::vector{0, 1, 8}, {9, 10, 16}, {17, 18, 24}, {25, 26, 27}, {32, 33, 34}, {35, 36}}) {
         for (const int tile : tiles)
-            story.push_back(Shot(now, "anna", {tile}));
+            writes.push_back(Shot(now, "anna", {tile}));
         now += 31; // Omid's turn times out
     }
-    return story;
+    return writes;
 }();
 
 /// A room with its referee and its properties.
@@ -74,29 +75,29 @@ struct TestRoom {
     }
     void Leave(const std::string& who, double when)
     {
-        Pass(when);
+        AdvanceTo(when);
         table.Leave(who, when);
         table.Follow(when);
     }
     /// Advances the time in the same steps as a room does.
-    void Pass(double until)
+    void AdvanceTo(double when)
     {
-        while (table.NextTime() <= until)
+        while (table.NextTime() <= when)
             table.Follow(table.NextTime());
     }
     /// Returns the reason for the rejection.
-    std::string Hear(const Said& said)
+    std::string Write(const Written& written)
     {
-        Pass(said.when);
+        AdvanceTo(written.when);
         realtime::Refusals refusals;
-        table.Write(said.who, {{std::string(said.key), said.value}}, said.when, refusals);
-        table.Follow(said.when);
+        table.Write(written.who, {{std::string(written.key), written.value}}, written.when, refusals);
+        table.Follow(written.when);
         return refusals.empty() ? "" : refusals.begin()->first;
     }
-    void Tell(const Story& story)
+    void WriteAll(const Writes& writes)
     {
-        for (const Said& said : story)
-            ASSERT_EQ(Hear(said), "") << said.when << ": " << said.key << " = " << said.value;
+        for (const Written& written : writes)
+            ASSERT_EQ(Write(written), "") << written.when << ": " << written.key << " = " << written.value;
     }
     MatchFacts Match() const { return ReadMatch(table.Read()); }
 
@@ -107,35 +108,35 @@ TEST(MatchRefereeTest, AcceptsOnlyValidChanges)
 {
     const struct {
         const char* what;
-        Story before;
-        Said said;
+        Writes before;
+        Written written;
         std::string reason;
     } cases[] = {
         {"another fleet", start, {101, "omid", Ships[1], fleet}, "fleet already placed"},
-        {"another fleet, once shots have fallen",
+        {"another fleet after the first shots",
          threeShots,
          {109, "omid", Ships[1], fleet},
          "the match has already begun"},
-        {"the other's fleet", words, {101, "anna", Ships[1], fleet}, "not writable by this player"},
-        {"ships that touch the same tile", words, {101, "anna", Ships[0], R"({"IsHuman":true})"}, "malformed"},
-        {"a weapon that is loaded from the start",
+        {"the opponent's fleet", introductions, {101, "anna", Ships[1], fleet}, "not writable by this player"},
+        {"an incomplete fleet", introductions, {101, "anna", Ships[0], R"({"IsHuman":true})"}, "malformed"},
+        {"a weapon that is loaded too early",
          {},
          {101, "omid", WeaponsCoolDown[1], R"({"weaponBomb":0})"},
          "wrong initial load time"},
         {"other weapons", start, {101, "anna", WeaponsCoolDown[0], R"({"weaponTrio":2})"}, "weapons already chosen"},
-        {"a stranger's word", start, {106, "sara", QuiteGame, "1"}, "not a player of this match"},
-        {"the other's surrender", start, {106, "omid", QuiteGame, "1"}, "resignation for the other player"},
-        {"an own user id", start, {106, "omid", UserId[0], "omid"}, "not writable by this player"},
+        {"a resignation by a stranger", start, {106, "sara", QuiteGame, "1"}, "not a player of this match"},
+        {"a resignation for the opponent", start, {106, "omid", QuiteGame, "1"}, "resignation for the other player"},
+        {"a user id", start, {106, "omid", UserId[0], "omid"}, "not writable by this player"},
 
         {"a shot before the first turn", start, Shot(104, "anna", {5}), "not this player's turn"},
         {"a shot", start, Shot(106, "anna", {5}), ""},
-        {"a shot in the other's turn", start, Shot(106, "omid", {5}), "not this player's turn"},
-        {"a shot in the other's name",
+        {"a shot in the opponent's turn", start, Shot(106, "omid", {5}), "not this player's turn"},
+        {"a shot for the opponent",
          start,
          {106, "omid", Fire, ToJson(FiredTilesData{2, 1, {5}})},
          "shot for the other player"},
         {"a fourth shot", threeShots, Shot(109, "anna", {5}), "no shots left in this turn"},
-        {"a shot that was on its way when the turn ran out", start, Shot(139, "anna", {5}), ""},
+        {"a shot that arrives late", start, Shot(139, "anna", {5}), ""},
         {"a shot long after the turn", start, Shot(156, "anna", {5}), "not this player's turn"},
         {"a shot at the own board",
          start,
@@ -146,26 +147,26 @@ TEST(MatchRefereeTest, AcceptsOnlyValidChanges)
         {"a loaded weapon", start, Shot(106, "anna", {11, 10, 9, 8}), ""},
         {"the whole board", start, Shot(106, "anna", std::vector<int>(64, 7)),
          "no weapon of this shape in the loadout"},
-        {"a shape that no weapon has", start, Shot(106, "anna", {0, 1}), "no weapon of this shape in the loadout"},
+        {"a shape of no weapon", start, Shot(106, "anna", {0, 1}), "no weapon of this shape in the loadout"},
         {"a shape across the edge", start, Shot(106, "anna", {6, 7, 8, 9}), "no weapon of this shape in the loadout"},
-        {"another's weapon", start, Shot(106, "anna", {0, 2, 9}), "no weapon of this shape in the loadout"},
-        {"a weapon that still loads", start, Shot(106, "anna", {0, 1, 8, 9}), "the weapon is not loaded"},
-        {"two weapons in a turn", start + Story{Shot(166, "anna", {60}), Shot(226, "anna", {11, 10, 9, 8})},
+        {"a weapon outside the loadout", start, Shot(106, "anna", {0, 2, 9}), "no weapon of this shape in the loadout"},
+        {"a weapon that is not loaded", start, Shot(106, "anna", {0, 1, 8, 9}), "the weapon is not loaded"},
+        {"two special weapons in a turn", start + Writes{Shot(166, "anna", {60}), Shot(226, "anna", {11, 10, 9, 8})},
          Shot(227, "anna", {0, 1, 8, 9}), "a second special weapon in one turn"},
 
         {"a turn",
          start,
          {106, "omid", RoomPropertiesKey::Turn, ToJson(OnlineTurnData{{2, 3}, 106})},
          "not writable by this player"},
-        {"an end", start, {106, "omid", MatchFinish, "True"}, "not writable by this player"},
+        {"the end of the match", start, {106, "omid", MatchFinish, "True"}, "not writable by this player"},
         {"a victory", start, {106, "omid", MatchWinner, "2"}, "not writable by this player"},
-        {"loads", start, {106, "omid", DestroyedTiles[0], "[0,1]"}, "not writable by this player"},
+        {"tiles shot at", start, {106, "omid", DestroyedTiles[0], "[0,1]"}, "not writable by this player"},
     };
-    for (const auto& [what, before, said, reason] : cases) {
+    for (const auto& [what, before, written, reason] : cases) {
         SCOPED_TRACE(what);
         TestRoom room;
-        room.Tell(before);
-        EXPECT_EQ(room.Hear(said), reason);
+        room.WriteAll(before);
+        EXPECT_EQ(room.Write(written), reason);
     }
 }
 
@@ -173,33 +174,33 @@ TEST(MatchRefereeTest, RoomWritesConsequences)
 {
     TestRoom room;
     EXPECT_TRUE(room.Match().hasStarted);
-    room.Tell(start);
+    room.WriteAll(start);
     EXPECT_EQ(room.Match().turn.playerId, 0);
-    room.Pass(105);
+    room.AdvanceTo(105);
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 105}));
     EXPECT_EQ(room.Match()[1].loads, (std::map<std::string, int>{{"weaponBomb", 2}, {"weaponTorpedo", 0}}));
-    room.Tell({Shot(106, "anna", {11, 10, 9, 8})});
+    room.WriteAll({Shot(106, "anna", {11, 10, 9, 8})});
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 2}, 105}));
     EXPECT_EQ(room.Match()[2].shotAt, (std::vector{11, 10, 9, 8}));
     EXPECT_EQ(room.Match()[1].loads.at("weaponTorpedo"), 6);
-    room.Tell({Shot(107, "anna", {0}), Shot(108, "anna", {1})});
+    room.WriteAll({Shot(107, "anna", {0}), Shot(108, "anna", {1})});
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{2, 3}, 108}));
-    room.Pass(138);
+    room.AdvanceTo(138);
     EXPECT_EQ(room.Match().turn, (OnlineTurnData{{1, 3}, 138}));
 }
 
 TEST(MatchRefereeTest, OpponentSeesOnlyFoundShips)
 {
-    const std::pair<Said, std::string> steps[] = {
+    const std::pair<Written, std::string> steps[] = {
         {Shot(106, "anna", {11, 10, 9, 8}), "........111............................."},
         {Shot(107, "anna", {0}), "5.......111............................."},
         {Shot(108, "anna", {1}), "00......111............................."},
         {{109, "omid", QuiteGame, "2"}, "00......111.....222.....3333....44444..."},
     };
     TestRoom room;
-    room.Tell(start);
-    for (const auto& [said, seen] : steps) {
-        EXPECT_EQ(room.Hear(said), "");
+    room.WriteAll(start);
+    for (const auto& [written, seen] : steps) {
+        EXPECT_EQ(room.Write(written), "");
         EXPECT_EQ(*room.table.Read().Find(SeenShips[1]), seen + std::string(24, '.'));
     }
     EXPECT_FALSE(room.table.Read().Find(Ships[1]));
@@ -211,34 +212,34 @@ TEST(MatchRefereeTest, RejectsUnrelatedProperties)
     const std::string blanks(16'000, ' ');
     const struct {
         const char* what;
-        Story before;
-        Said said;
+        Writes before;
+        Written written;
         std::string kept;
     } cases[] = {
-        {"a word for those who search", {}, {99, "anna", "IsDeveloperRoom", "1"}, "1"},
-        {"a long one", {}, {99, "anna", "DeveloperPool", blanks}, ""},
-        {"a word for nobody", {}, {99, "anna", "note", "1"}, ""},
-        {"the end of a match before its beginning", {}, {99, "anna", MatchFinish, "True"}, ""},
+        {"a property for matchmaking", {}, {99, "anna", "IsDeveloperRoom", "1"}, "1"},
+        {"a long property for matchmaking", {}, {99, "anna", "DeveloperPool", blanks}, ""},
+        {"an unknown property", {}, {99, "anna", "note", "1"}, ""},
+        {"the end of a match before its start", {}, {99, "anna", MatchFinish, "True"}, ""},
         {"a streak", {}, {100, "anna", Streak[0], blanks + "7"}, "7"},
         {"no weapons", {}, {100, "anna", WeaponsCoolDown[0], blanks + "{}"}, "{}"},
         {"a fleet", {}, {100, "anna", Ships[0], blanks + fleet}, fleet},
         {"a shot", start, {106, "anna", Fire, blanks + Shot(0, "anna", {5}).value}, Shot(0, "anna", {5}).value},
-        {"a word for those who search, in a match", start, {106, "anna", "DeveloperPool", "1"}, ""},
+        {"a property for matchmaking during a match", start, {106, "anna", "DeveloperPool", "1"}, ""},
     };
-    for (const auto& [what, before, said, kept] : cases) {
+    for (const auto& [what, before, written, kept] : cases) {
         SCOPED_TRACE(what);
         TestRoom room;
-        if (said.when < 100)
+        if (written.when < 100)
             room.table = realtime::Table({}, MatchReferees(Opposition::Person, Random(1)));
-        room.Tell(before);
-        EXPECT_EQ(room.Hear(said).empty(), !kept.empty());
-        const realtime::Properties table = room.table.ReadAs(said.who);
-        const std::string* value = table.Find(said.key);
+        room.WriteAll(before);
+        EXPECT_EQ(room.Write(written).empty(), !kept.empty());
+        const realtime::Properties table = room.table.ReadAs(written.who);
+        const std::string* value = table.Find(written.key);
         EXPECT_EQ(value ? *value : "", kept);
     }
 
     TestRoom room;
-    room.Tell(start + Story{Shot(106, "anna", {60}), Shot(107, "anna", {5}), Shot(108, "anna", {60})});
+    room.WriteAll(start + Writes{Shot(106, "anna", {60}), Shot(107, "anna", {5}), Shot(108, "anna", {60})});
     EXPECT_EQ(*room.table.Read().Find(DestroyedTiles[1]), "[5,60]");
 }
 
@@ -285,49 +286,49 @@ TEST(MatchRefereeTest, MatchesEndWithCorrectResult)
         bool isOver;
         int loser;
     } cases[] = {
-        {"a sunk fleet", [](TestRoom& room) { room.Tell(sunkFleet); }, true, 2},
-        {"a tile to hit",
+        {"a sunk fleet", [](TestRoom& room) { room.WriteAll(sunkFleet); }, true, 2},
+        {"one tile left to hit",
          [](TestRoom& room) {
-             room.Tell({sunkFleet.begin(), sunkFleet.end() - 1});
+             room.WriteAll({sunkFleet.begin(), sunkFleet.end() - 1});
          },
          false, 0},
-        {"a surrender",
+        {"a resignation",
          [](TestRoom& room) {
-             room.Tell(start + Story{{101, "omid", QuiteGame, "2"}});
+             room.WriteAll(start + Writes{{101, "omid", QuiteGame, "2"}});
          },
          true, 2},
-        {"a surrender before the fleets are there",
+        {"a resignation before both fleets are there",
          [](TestRoom& room) {
-             room.Tell(words + Story{{101, "omid", QuiteGame, "2"}});
+             room.WriteAll(introductions + Writes{{101, "omid", QuiteGame, "2"}});
          },
          true, 0},
-        {"an absence of a minute",
+        {"a return after 59 seconds",
          [](TestRoom& room) {
-             room.Tell(start);
+             room.WriteAll(start);
              room.Leave("anna", 110);
-             room.Pass(169);
+             room.AdvanceTo(169);
              room.Arrive("anna", 169);
-             room.Pass(300);
+             room.AdvanceTo(300);
          },
          false, 0},
-        {"one who stays away, whatever befalls the other",
+        {"an absence of a minute, while the opponent comes and goes",
          [](TestRoom& room) {
-             room.Tell(start);
+             room.WriteAll(start);
              room.Leave("anna", 110);
              for (const double when : {120, 145}) {
                  room.Leave("omid", when);
                  room.Arrive("omid", when + 20);
              }
-             room.Pass(171);
+             room.AdvanceTo(171);
          },
          true, 1},
-        {"a fleet that does not come",
+        {"a fleet that never arrives",
          [](TestRoom& room) {
-             room.Tell(words);
-             room.Pass(115);
+             room.WriteAll(introductions);
+             room.AdvanceTo(115);
          },
          true, 0},
-        {"a player who goes before his fleet is there", [](TestRoom& room) { room.Leave("omid", 101); }, true, 0},
+        {"a player who leaves before sending a fleet", [](TestRoom& room) { room.Leave("omid", 101); }, true, 0},
     };
     for (const auto& [what, play, isOver, loser] : cases) {
         SCOPED_TRACE(what);

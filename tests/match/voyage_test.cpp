@@ -91,7 +91,7 @@ struct Explorer {
             if (world.hasNote && !isTrue)
                 Fail(world, fault);
             world.hasNote = false;
-            Add(Killed(world), "killed before the trace is forgotten");
+            Add(Killed(world), "killed before the resume data is deleted");
             world.hasResumeData = false;
             world.isBot = false;
             world.match = Match::None;
@@ -121,7 +121,7 @@ struct Explorer {
             break;
         case Action::EnterRoom:
             if (!world.hasResumeData)
-                Fail(world, "goes back without a trace");
+                Fail(world, "returns without resume data");
             world.request = Request::Enter;
             break;
         case Action::Resign:
@@ -138,22 +138,23 @@ struct Explorer {
             break;
         case Action::TakeFee:
             if (world.hasNote || !world.hasResumeData)
-                Fail(world, "begins a match that is not the only one, or could not be found again");
+                Fail(world, "takes a fee without resume data, or while another result is owed");
             world.hasNote = true;
             break;
         case Action::ReturnFee:
-            settle(!hasWinner, "returns the fee of a match that somebody won");
+            settle(!hasWinner, "returns the fee of a match with a result");
             break;
         case Action::PayWin:
-            settle(world.match == Match::Won, "pays for a match that he has not won");
+            settle(world.match == Match::Won, "pays a win for a match that was not won");
             break;
         case Action::PayLoss:
-            settle(world.match == Match::Lost && !world.wasAway, "takes a match that he has not lost on its board");
+            settle(world.match == Match::Lost && !world.wasAway,
+                   "counts a loss on the board that did not happen there");
             break;
         case Action::PayAbsence:
             settle(world.match == Match::Lost || world.hasGivenUp || (world.isBot && world.away != Away::Short) ||
                        world.away == Away::TooLong,
-                   "takes a match that he has not lost");
+                   "counts a loss for a match that was not lost");
             break;
         }
     }
@@ -163,7 +164,7 @@ struct Explorer {
     {
         const Voyage::Actions actions = world.voyage.Handle(event);
         for (const Action action : actions) {
-            Add(Killed(world), what + ", and is killed before order " + std::to_string(int(action)));
+            Add(Killed(world), what + ", and is killed before action " + std::to_string(int(action)));
             Execute(world, action);
         }
         const ScreenName before = world.shown;
@@ -206,7 +207,7 @@ struct Explorer {
         for (int seconds = 0; seconds < 12 && waits(); ++seconds)
             voyage.Handle({.what = Event::TimePassed, .seconds = 1});
         if (waits())
-            Fail(world, "never comes out");
+            Fail(world, "waits forever");
     }
 
     void Explore(const World& world);
@@ -223,7 +224,7 @@ void Explorer::Explore(const World& world)
     if (world.shown == screens::Loading) {
         World home = world;
         home.shown = screens::MainMenu;
-        Happen(home, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(home)}, "started again");
+        Happen(home, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(home)}, "restarted");
         if (!world.hasResumeData)
             return;
     }
@@ -234,7 +235,7 @@ void Explorer::Explore(const World& world)
     if (world.voyage.stage == Paused)
         return;
     TryLine(world);
-    Happen(world, {.what = Event::TimePassed, .seconds = 1}, "a second passes");
+    Happen(world, {.what = Event::TimePassed, .seconds = 1}, "one second");
 }
 
 void Explorer::TryPlayer(const World& world)
@@ -251,15 +252,15 @@ void Explorer::TryPlayer(const World& world)
             Happen(there, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(there)}, "the menu is shown");
     };
     if (voyage.stage == Paused)
-        return Happen(world, {.what = Event::AppResumed, .interrupted = interrupted}, "wakes");
-    Happen(world, {.what = Event::AppPaused}, "falls asleep");
+        return Happen(world, {.what = Event::AppResumed, .interrupted = interrupted}, "game resumed");
+    Happen(world, {.what = Event::AppPaused}, "game paused");
     if (voyage.stage == ReturnOffered) {
-        Happen(world, {.what = Event::ReturnAccepted, .interrupted = interrupted}, "goes back");
+        Happen(world, {.what = Event::ReturnAccepted, .interrupted = interrupted}, "accepts to return");
         World loser = world;
         loser.hasGivenUp = true;
-        Happen(loser, {.what = Event::ReturnDeclined, .interrupted = interrupted}, "gives up");
+        Happen(loser, {.what = Event::ReturnDeclined, .interrupted = interrupted}, "declines to return");
     } else if (voyage.notice != Voyage::Notice::None) {
-        Happen(world, {.what = Event::NoticeConfirmed, .interrupted = interrupted}, "has read");
+        Happen(world, {.what = Event::NoticeConfirmed, .interrupted = interrupted}, "confirms the message");
     } else if (voyage.stage == Searching) {
         Happen(world, {.what = Event::Cancelled}, "cancels");
     } else if (voyage.stage == Idle || voyage.stage == Resigning) {
@@ -276,9 +277,9 @@ void Explorer::TryLine(const World& world)
     if (world.line != Line::None && !world.isBot) {
         World cut = world;
         Disconnect(cut);
-        Happen(cut, {.what = Event::ConnectionLost}, "is cut off");
+        Happen(cut, {.what = Event::ConnectionLost}, "connection lost");
         cut.match = Match::None;
-        Happen(cut, {.what = Event::ConnectionLost}, "the server has gone");
+        Happen(cut, {.what = Event::ConnectionLost}, "server crashed");
     }
     if (world.line == Line::Opening || world.request == Request::Lobby) {
         if (next.line == Line::Room && next.match != Match::Waiting)
@@ -291,19 +292,19 @@ void Explorer::TryLine(const World& world)
     switch (world.request) {
     case Request::Find:
         if (!world.isBot)
-            Happen(next, {.what = Event::NoOpenRoom}, "nobody waits");
+            Happen(next, {.what = Event::NoOpenRoom}, "no open room");
         next.line = Line::Room;
         next.match = Match::Met;
-        return Happen(next, {.what = Event::Together}, "somebody waits");
+        return Happen(next, {.what = Event::Together}, "joins an opponent");
     case Request::Open:
         next.line = Line::Room;
         next.match = Match::Waiting;
-        return Happen(next, {.what = Event::Alone, .seconds = 2}, "waits");
+        return Happen(next, {.what = Event::Alone, .seconds = 2}, "alone in a room");
     case Request::Enter:
         if (world.match == Match::None)
-            return Happen(next, {.what = Event::RoomGone}, "its room has gone");
+            return Happen(next, {.what = Event::RoomGone}, "room no longer exists");
         next.line = Line::Room;
-        return Happen(next, {.what = Event::Together}, "is in its room");
+        return Happen(next, {.what = Event::Together}, "returned to the room");
     default:
         return;
     }
@@ -318,12 +319,12 @@ void Explorer::TryMatch(const World& world)
         if (world.line == Line::Room)
             Happen(next, {.what = what, .seconds = 1}, story);
         else if (match != world.match)
-            Add(next, story + std::string(", without him"));
+            Add(next, story + std::string(", while away"));
     };
     const bool isThere = world.line == Line::Room;
     if (!isThere && world.voyage.stage != InMatch)
         for (const Event::What what : {Event::Began, Event::BoardsChanged, Event::Won, Event::Lost, Event::CalledOff})
-            Happen(world, {.what = what, .seconds = 1}, "late news " + std::to_string(int(what)));
+            Happen(world, {.what = what, .seconds = 1}, "late event " + std::to_string(int(what)));
     if (!isThere && world.hasResumeData && world.away != Away::TooLong && world.voyage.stage != InMatch) {
         World later = world;
         later.away = world.away == Away::Short ? Away::Long : Away::TooLong;
@@ -335,25 +336,25 @@ void Explorer::TryMatch(const World& world)
     }
     switch (world.match) {
     case Match::Waiting:
-        return isThere ? turn(Match::Met, Event::Together, "somebody comes") : void();
+        return isThere ? turn(Match::Met, Event::Together, "opponent joins") : void();
     case Match::Met:
         if (!isThere)
             return;
-        turn(Match::Met, Event::Began, "it begins");
+        turn(Match::Met, Event::Began, "match begins");
         if (world.hasNote)
-            turn(Match::Running, Event::BoardsChanged, "both fleets are there");
-        return turn(Match::None, Event::CalledOff, "the other has no fleet");
+            turn(Match::Running, Event::BoardsChanged, "both fleets placed");
+        return turn(Match::None, Event::CalledOff, "called off");
     case Match::Running:
         if (isThere)
-            turn(Match::Running, Event::BoardsChanged, "somebody shoots");
+            turn(Match::Running, Event::BoardsChanged, "shot");
         if (!isThere && world.isBot)
             return;
-        turn(Match::Won, Event::Won, "he wins");
-        return turn(Match::Lost, Event::Lost, "he loses");
+        turn(Match::Won, Event::Won, "wins");
+        return turn(Match::Lost, Event::Lost, "loses");
     case Match::Won:
-        return isThere ? turn(Match::Won, Event::Won, "the room says that he has won") : void();
+        return isThere ? turn(Match::Won, Event::Won, "room reports the win") : void();
     case Match::Lost:
-        return isThere ? turn(Match::Lost, Event::Lost, "the room says that he has lost") : void();
+        return isThere ? turn(Match::Lost, Event::Lost, "room reports the loss") : void();
     case Match::None:
         return;
     }
