@@ -24,7 +24,11 @@ class Server:
         for _ in range(2):
             self.process.send_signal(signal.SIGTERM)
             time.sleep(0.2)
-        if failure := self.process.wait(30): lost.append(f"server exited with {failure}")
+        try:
+            if failure := self.process.wait(30): lost.append(f"server exited with {failure}")
+        except subprocess.TimeoutExpired:
+            lost.append("server did not exit")
+            self.kill()
 
 
 class Player:
@@ -41,6 +45,14 @@ class Player:
 server = Server()
 answers = subprocess.run([sys.executable, pathlib.Path(__file__).with_name("check.py"), f"http://127.0.0.1:{server.port}"])
 lost = []
+
+# An invalid message and a close frame in one packet. The server must still notice the end of this connection, and exit.
+violator = Player(server, "device-violator")
+violator.line.request("GET", "/ws", headers={"Authorization": violator.authorization, "Connection": "Upgrade", "Upgrade": "websocket",
+                                             "Sec-WebSocket-Version": "13", "Sec-WebSocket-Key": "AAAAAAAAAAAAAAAAAAAAAA=="})
+violator.line.getresponse()
+violator.line.sock.sendall(b"\x81\x81\0\0\0\0{" b"\x88\x80\0\0\0\0")
+
 for death in range(4):
     confirmed = {}
 
