@@ -248,7 +248,7 @@ TEST(Accounts, SuggestActiveClansWithFreePlaces)
     EXPECT_EQ(names(std::string(300, '%')), "") << "long patterns are expensive";
 }
 
-/// Players can send 256 kB in one request, and all others wait for it.
+/// Players can send 128 kB in one request, and all others wait for it.
 TEST(Accounts, LargeObjectsAreParsedInLinearTime)
 {
     const auto seconds = [](int members) {
