@@ -46,6 +46,8 @@ awaitable<std::invoke_result_t<Function>> AccountsPort::Do(const std::string& ad
         const std::string& address;
     };
     const Turn turn{busy, address};
+    if (isClosing) // many requests can be waiting
+        throw boost::system::system_error(asio::error::operation_aborted);
     co_return co_await asio::co_spawn(thread, Result(std::move(function)), asio::use_awaitable);
 }
 
@@ -127,6 +129,7 @@ AccountsPort::AccountsPort(accounts::Server& server, RoomServer& port) : server(
 
 AccountsPort::~AccountsPort()
 {
+    isClosing = true;
     port.Close();
     thread.join();
 }

@@ -14,7 +14,7 @@ public:
     /// Both must outlive this object.
     AccountsPort(accounts::Server& server, RoomServer& port);
     AccountsPort(const AccountsPort&) = delete;
-    /// Closes the port and finishes all requests.
+    /// Closes the port, and finishes the requests that are being processed.
     ~AccountsPort();
 
 private:
@@ -31,5 +31,6 @@ private:
     accounts::Socket last = 0;
     /// The addresses with a request in progress. Further requests wait for the timer, which never expires.
     std::unordered_map<std::string, boost::asio::steady_timer> busy;
+    bool isClosing = false;
     boost::asio::thread_pool thread{1};
 };
