@@ -339,6 +339,18 @@ TEST(RoomServerTest, SilentConnectionsUseLittleMemory)
     EXPECT_LT((mallinfo2().uordblks - before) / silent.size(), 20'000);
 }
 
+TEST(RoomServerTest, NamesUnusableCertificateFile)
+{
+    for (const char* unusable : {"missing.pem", "/dev/null"})
+        for (const Certificate& files : {Certificate{unusable, pem}, Certificate{pem, unusable}})
+            try {
+                const RoomServer server([] { return 0.; }, files);
+                ADD_FAILURE() << "accepted " << unusable;
+            } catch (const std::runtime_error& error) {
+                EXPECT_NE(std::string(error.what()).find(unusable), std::string::npos) << error.what();
+            }
+}
+
 TEST(RoomServerTest, UsesTlsWithVerifiedServer)
 {
     const QList<QSslCertificate> certificate = QSslCertificate::fromPath(pem);
