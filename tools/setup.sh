@@ -22,9 +22,10 @@ install_packages() {
     fi
     say "Installing $(echo "$missing" | wc -l) missing packages from packages.txt"
     $sudo apt-get update -qq || fail "apt-get update failed; is the network up?"
+    mkdir -p build
     # shellcheck disable=SC2086
-    DEBIAN_FRONTEND=noninteractive $sudo apt-get install -y -qq --no-install-recommends $missing > /tmp/korvane-install.log 2>&1 ||
-        fail "package installation failed; see /tmp/korvane-install.log"
+    $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing > build/install.log 2>&1 ||
+        fail "package installation failed; see build/install.log"
 }
 
 # build FOLDER TARGET... [-- CMAKE OPTIONS]
