@@ -12,6 +12,7 @@
 #include <QCoreApplication>
 #include <spdlog/spdlog.h>
 
+#include <cstdlib>
 #include <ctime>
 
 namespace {
@@ -68,6 +69,10 @@ ChosenServers ReadChosenServers()
     parser.addHelpOption();
     parser.addOptions({server, accounts});
     parser.process(*QCoreApplication::instance());
+    if (const QStringList others = parser.positionalArguments(); !others.isEmpty()) {
+        spdlog::error("Unexpected argument '{}'; --help lists the options", others.front().toStdString());
+        std::exit(1);
+    }
 
     ChosenServers chosen{parser.value(server), {}};
     AccountsServer& accountsServer = chosen.others.accounts;
