@@ -26,7 +26,7 @@ Item {
     Glow {
         id: heat
         anchors { fill: parent; margins: -shot.width * .55 }
-        visible: shot.shown === BoardView.Hit
+        visible: shot.shown === BoardView.Hit || appear.running
         color: "#ff4a0a"
     }
     Picture {
@@ -35,6 +35,16 @@ Item {
         visible: shot.shown !== BoardView.Water
         name: "marks/" + (shot.shown === BoardView.Miss ? "miss" : shot.shown === BoardView.Sunk ? "sunk" : "hit")
         size: shot.width
-        NumberAnimation { id: appear; target: mark; property: "scale"; from: .2; to: 1; duration: Theme.slide * 1.4; easing.type: Easing.OutBack }
+    }
+    ParallelAnimation {
+        id: appear
+        NumberAnimation { target: mark; property: "scale"; from: .2; to: 1; duration: Theme.slide * 1.4; easing.type: Easing.OutBack }
+        ColorAnimation {   // fades the shell's splash, because the particles come a few frames later
+            target: heat
+            property: "color"
+            from: "#e8fbff"
+            to: shot.shown === BoardView.Hit ? "#ff4a0a" : "black"   // black light is invisible
+            duration: Theme.slide * 1.4
+        }
     }
 }
