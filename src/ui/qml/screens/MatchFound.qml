@@ -20,9 +20,9 @@ Screen {
 
         width: screen.wide ? 868 : 952
 
-        Avatar { id: portrait; anchors.left: parent.left; face: side.profile.face; frame: side.profile.frame; level: side.profile.level; size: 286 }
+        Avatar { id: portrait; anchors.left: parent.left; face: side.profile.face; frame: side.profile.frame; level: side.profile.level; size: 256 }
         Column {
-            anchors { left: portrait.right; leftMargin: 48; right: parent.right; verticalCenter: portrait.verticalCenter }
+            anchors { left: portrait.right; leftMargin: 78; right: parent.right; verticalCenter: portrait.verticalCenter }
             spacing: 6
             Letters {
                 anchors.left: parent.left
