@@ -439,7 +439,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Waterfall</source>
+        <source>Waterfall Island</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -455,7 +455,7 @@
         <translation type="unfinished"></translation>
     </message>
     <message>
-        <source>Volcano</source>
+        <source>Volcano Island</source>
         <translation type="unfinished"></translation>
     </message>
     <message>

@@ -439,7 +439,7 @@
         <translation>جزیره‌ی استوایی</translation>
     </message>
     <message>
-        <source>Waterfall</source>
+        <source>Waterfall Island</source>
         <translation>آبشار</translation>
     </message>
     <message>
@@ -455,7 +455,7 @@
         <translation>جزیره‌ی یخ</translation>
     </message>
     <message>
-        <source>Volcano</source>
+        <source>Volcano Island</source>
         <translation>آتشفشان</translation>
     </message>
     <message>

@@ -75,11 +75,11 @@ constexpr std::array weapons{
 
 constexpr std::array islands{
     std::pair{"tropical", QT_TRANSLATE_NOOP("Islands", "Tropical Island")},
-    std::pair{"waterfall", QT_TRANSLATE_NOOP("Islands", "Waterfall")},
+    std::pair{"waterfall", QT_TRANSLATE_NOOP("Islands", "Waterfall Island")},
     std::pair{"sukura", QT_TRANSLATE_NOOP("Islands", "Sakura Island")},
     std::pair{"rune", QT_TRANSLATE_NOOP("Islands", "Rune Island")},
     std::pair{"ice", QT_TRANSLATE_NOOP("Islands", "Ice Island")},
-    std::pair{"volcano", QT_TRANSLATE_NOOP("Islands", "Volcano")},
+    std::pair{"volcano", QT_TRANSLATE_NOOP("Islands", "Volcano Island")},
     std::pair{"superb", QT_TRANSLATE_NOOP("Islands", "Golden Island")},
 };
 
