@@ -334,11 +334,14 @@ void Clans::SetMembers(MemberList& memberList, const std::vector<data::GroupMemb
     }
     memberList.members = std::move(members);
     Sort(memberList.members);
+    // The list also has players who only want to join.
+    const int count = int(std::ranges::count_if(list, IsMember, &data::GroupMember::state));
     if (Clan* const clan = FindKnown(memberList.clanId)) {
-        clan->members = int(list.size());
-        clan->isFull = std::ranges::count_if(list, IsMember, &data::GroupMember::state) >= clan->seats;
+        clan->members = count;
+        clan->isFull = count >= clan->seats;
     }
     if (&memberList == &own) {
+        page.own->members = count;
         const auto me = std::ranges::find(memberList.members, app.session.UserId(), &ClanMember::userId);
         if (me == memberList.members.end() || me->role > RolesEnum::Member)
             groups.Request();

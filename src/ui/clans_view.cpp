@@ -109,15 +109,7 @@ QVariantMap ClansView::Row(const Clan& clan) const
             {"pending", std::ranges::count(page.asked, clan.id) > 0}};
 }
 
-QVariantMap ClansView::Own() const
-{
-    if (!page.own)
-        return Row({});
-    QVariantMap own = Row(*page.own);
-    if (!page.members.empty())
-        own["members"] = int(page.members.size());
-    return own;
-}
+QVariantMap ClansView::Own() const { return Row(page.own.value_or(Clan())); }
 
 QVariantList ClansView::People(const std::vector<ClanMember>& people, bool isOwn) const
 {

@@ -116,6 +116,10 @@ TEST(Clans, AdmitAcceptedRequests)
     }
     Pass({&founder});
     EXPECT_EQ(founder.RoleOf(one), RolesEnum::JoinRequest);
+    one.clans.LookAt(founder.page.own->id);
+    Pass({&founder, &one});
+    EXPECT_EQ(one.page.visited.members, 1) << "players who only want to join are not counted";
+    EXPECT_EQ(founder.page.own->members, 1);
     founder.clans.Act(one.Id(), MemberAct::Accept);
     founder.clans.Act(two.Id(), MemberAct::Kick);
     Pass({&founder});
