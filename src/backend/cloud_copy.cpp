@@ -101,6 +101,10 @@ std::filesystem::path CloudCopy::ApplyFetched(const std::filesystem::path& file)
     std::error_code problem;
     if (file.empty() || !std::filesystem::exists(PathOfCopy(file), problem))
         return file;
+    if (SaveStore::WritesOf(file) > SaveStore::WritesOf(PathOfCopy(file))) { // played on since the copy arrived
+        std::filesystem::remove(PathOfCopy(file), problem);
+        return file;
+    }
     std::filesystem::rename(file, PathOfReplaced(file), problem); // the old file may not exist
     std::filesystem::rename(PathOfCopy(file), file, problem);
     spdlog::info("Loaded the newer save file of another device; the old file is {}", PathOfReplaced(file).string());

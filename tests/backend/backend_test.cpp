@@ -308,6 +308,30 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
     EXPECT_EQ(nameAt(old.path), "Sara");
 }
 
+TEST(Backend, LateCopyDoesNotReplaceNewerProgress)
+{
+    const TemporaryFolder old, fresh;
+    Town town;
+    MemoryPreferences secrets;
+    {
+        Citizen sara(town, old.path / "SaveFile.es3");
+        for (int i = 0; i < 9; ++i)
+            sara.app.save.PerformSave();
+        sara.Frame();
+        secrets = sara.device.secrets;
+    }
+    {
+        Citizen sara(town, fresh.path / "SaveFile.es3", secrets);
+        sara.Frame(); // the copy arrives after startup, and is stored for the next one
+        SetPlayerUsername(sara.app, "Sara");
+        for (int i = 0; i < 20; ++i)
+            sara.app.save.PerformSave();
+    }
+    town.isDown = true;
+    Citizen sara(town, fresh.path / "SaveFile.es3", secrets);
+    EXPECT_EQ(sara.app.core.Get<PlayerUsername>().value, "Sara");
+}
+
 TEST(Backend, KeepsPurchasesOfReplacedSaveFile)
 {
     for (const int writes : {0, 50}) { // write count of the first device, which is offline; the second has 20
