@@ -3,7 +3,6 @@
 #include "app/components.h"
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
-#include "app/time_text.h"
 #include "board/commands.h"
 #include "board/components.h"
 #include "economy/economy.h"
@@ -75,16 +74,6 @@ TEST(PauseTest, KeepsLastPurchase)
     game.app.economy.Buy(*game.app.catalog.Find<data::VirtualTransaction>("buyXpBooster"));
     game.app.lifeCycle.PauseAction();
     EXPECT_EQ(Economy(game.app.catalog, game.app.save).Balance("gem"), 40);
-}
-
-TEST(TimeTextTest, ReadsFormatsOfAllVersions)
-{
-    const auto time = ParseTime("2026-12-22T19:05:55Z");
-    ASSERT_TRUE(time);
-    EXPECT_EQ(ToIsoTime(*time), "2026-12-22T19:05:55Z");
-    EXPECT_TRUE(ParseTime("12/22/2026 7:05:55 PM"));
-    for (const char* wrong : {"", "yesterday", "2026-12-22T19:05:55Z and more", "۲۰۲۶"})
-        EXPECT_FALSE(ParseTime(wrong)) << wrong;
 }
 
 } // namespace

@@ -29,6 +29,9 @@ std::istringstream Read(const std::string& text, const char* form, std::tm& time
 
 bool IsAtEnd(std::istream& input) { return !input.fail() && input.peek() == std::istream::traits_type::eof(); }
 
+/// Whether the clock can represent the year: it overflows in 2262.
+bool IsInRange(const std::tm& time) { return time.tm_year >= 0 && time.tm_year < 300; }
+
 /// Reads an optional fraction of a second and the offset from UTC, which is required.
 std::optional<system_clock::duration> ReadRest(std::istream& input)
 {
@@ -83,11 +86,11 @@ std::optional<system_clock::time_point> ParseTime(const std::string& text)
 {
     std::tm time{};
     std::istringstream rest = Read(text, iso, time);
-    if (const auto beyond = ReadRest(rest); beyond && IsAtEnd(rest))
+    if (const auto beyond = ReadRest(rest); beyond && IsAtEnd(rest) && IsInRange(time))
         return system_clock::from_time_t(timegm(&time)) + *beyond;
 
     rest = Read(text, "%m/%d/%Y %I:%M:%S %p", time = {});
-    if (!IsAtEnd(rest))
+    if (!IsAtEnd(rest) || !IsInRange(time))
         return {};
     time.tm_isdst = -1;
     return system_clock::from_time_t(std::mktime(&time));
