@@ -10,9 +10,9 @@
 #include "platform/files.h"
 #include "platform/qt/chosen_servers.h"
 #include "platform/qt/desktop_notifications.h"
-#include "platform/qt/less_motion.h"
 #include "platform/qt/local_accounts_server.h"
 #include "platform/qt/qt_device.h"
+#include "platform/qt/reduced_motion.h"
 #include "ui/window.h"
 
 #include <QElapsedTimer>
@@ -50,9 +50,9 @@ void EndWhenTold()
 }
 
 /// Saves the game even when Qt exits by itself, which it does when the connection to the desktop is lost.
-class LastWill {
+class SaveAtExit {
 public:
-    explicit LastWill(App& app)
+    explicit SaveAtExit(App& app)
     {
         game = &app;
         std::atexit([] {
@@ -62,7 +62,7 @@ public:
                 lifeCycle->QuitAction();
         });
     }
-    ~LastWill() { game = nullptr; }
+    ~SaveAtExit() { game = nullptr; }
 
 private:
     static inline App* game = nullptr;
@@ -166,17 +166,17 @@ int main(int argc, char** argv)
     if (reminder)
         device.notifications.onArrived.Run(*reminder);
     GameController game(app, AllFeature(app));
-    const LastWill will(app);
+    const SaveAtExit saveAtExit(app);
     game.Frame(0); // load settings and player name before the window appears
 
     GameWindow window(engine, app);
     if (!window.IsOpen())
         return 1;
 
-    const QFileSystemWatcher door({DataFolder() + "/lock"});
-    QObject::connect(&door, &QFileSystemWatcher::fileChanged, [&window] { window.ComeForward(); });
+    const QFileSystemWatcher lockFile({DataFolder() + "/lock"});
+    QObject::connect(&lockFile, &QFileSystemWatcher::fileChanged, [&window] { window.ComeForward(); });
 
-    AskForLessMotion(&application, [&window] { window.MoveLess(); });
+    DetectReducedMotion(&application, [&window] { window.MoveLess(); });
 
     for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.reminderLifeCycle})
         PauseWith(application, *lifeCycle);

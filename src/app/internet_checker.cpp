@@ -30,7 +30,7 @@ InternetChecker::~InternetChecker() = default;
 void InternetChecker::ForceCheckNow(std::function<void(bool)> done)
 {
     Start([this, done = std::move(done)](bool answered) {
-        Learn(answered);
+        SetConnected(answered);
         done(answered);
     });
 }
@@ -52,13 +52,13 @@ void InternetChecker::Tick(float seconds)
     }
 
     if (!connected && settings.isServed())
-        Learn(true);
+        SetConnected(true);
     untilCheck -= seconds;
     if (checking || untilCheck > 0)
         return;
     checking = true;
     Start([this](bool answered) {
-        if (Learn(answered)) {
+        if (SetConnected(answered)) {
             interval = settings.unstableCheckInterval;
             confirmations = 0;
         } else if (++confirmations >= confirmationsUntilSteady) {
@@ -110,7 +110,7 @@ void InternetChecker::End(const std::shared_ptr<Check>& check, bool answered)
     check->done(answered || settings.isServed());
 }
 
-bool InternetChecker::Learn(bool nowConnected)
+bool InternetChecker::SetConnected(bool nowConnected)
 {
     if (nowConnected == connected)
         return false;

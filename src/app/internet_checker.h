@@ -49,7 +49,7 @@ private:
     void HandleAnswer(const std::shared_ptr<Check>& check, const std::string& error);
     void End(const std::shared_ptr<Check>& check, bool answered);
     /// Stores a result. Returns whether it differs from the last one.
-    bool Learn(bool nowConnected);
+    bool SetConnected(bool nowConnected);
 
     Network& network;
     InternetCheckerSettings settings;

@@ -74,19 +74,19 @@ json Entries(const std::filesystem::path& path)
 }
 
 /// The backup of the previous version of the file.
-std::filesystem::path FormerOf(std::filesystem::path file) { return file.empty() ? file : file += ".former"; }
+std::filesystem::path BackupOf(std::filesystem::path file) { return file.empty() ? file : file += ".former"; }
 
 } // namespace
 
 SaveStore::SaveStore(std::filesystem::path file)
-    : file(std::move(file)), former(FormerOf(this->file)), entries(std::make_unique<json>(json::object()))
+    : file(std::move(file)), backup(BackupOf(this->file)), entries(std::make_unique<json>(json::object()))
 {
     if (Load(this->file))
         return;
     std::error_code ignored;
     if (std::filesystem::exists(this->file, ignored))
         SetAside();
-    if (Load(former))
+    if (Load(backup))
         damaged.clear();
 }
 
@@ -95,18 +95,18 @@ SaveStore::~SaveStore() = default;
 std::optional<std::int32_t> SaveStore::WritesOf(const std::filesystem::path& file)
 {
     SaveStore store;
-    return store.Load(file) || store.Load(FormerOf(file)) ? std::optional(store.GetInt(versionKey, 0)) : std::nullopt;
+    return store.Load(file) || store.Load(BackupOf(file)) ? std::optional(store.GetInt(versionKey, 0)) : std::nullopt;
 }
 
-bool SaveStore::GoBack(const std::function<bool(const SaveStore& former)>& isSound)
+bool SaveStore::RestoreBackup(const std::function<bool(const SaveStore& backup)>& isSound)
 {
-    SaveStore before;
-    if (!before.Load(former) || !isSound(before))
+    SaveStore previous;
+    if (!previous.Load(backup) || !isSound(previous))
         return false;
     spdlog::warn("Restored the previous save file");
     SetAside();
     damaged.clear(); // nothing was lost, so there is nothing to report
-    entries.swap(before.entries);
+    entries.swap(previous.entries);
     return true;
 }
 
@@ -237,7 +237,7 @@ bool SaveStore::Write()
         return true;
     try {
         // Replace invalid UTF-8 in a string, or the rest of the file could not be saved either.
-        ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)), former);
+        ReplaceFile(file, Compressed(entries->dump(-1, ' ', false, json::error_handler_t::replace)), backup);
         return true;
     } catch (const std::exception& error) {
         spdlog::error("Cannot save the game: {}", error.what());

@@ -32,7 +32,7 @@ public:
 
     /// Switches to the backup if it exists and `isSound` accepts it, and renames the current file. Call at startup
     /// only: unsaved changes are lost.
-    bool GoBack(const std::function<bool(const SaveStore& former)>& isSound);
+    bool RestoreBackup(const std::function<bool(const SaveStore& backup)>& isSound);
 
     bool HasKey(std::string_view key) const;
     /// All keys that start with this text.
@@ -84,7 +84,7 @@ private:
     void SetAside();
 
     std::filesystem::path file;
-    std::filesystem::path former;
+    std::filesystem::path backup;
     std::filesystem::path damaged;
     std::unique_ptr<nlohmann::json> entries; ///< {"SelectedIslandId": {"text": "3"}}
     bool hasChanged = false;                 ///< since the last write

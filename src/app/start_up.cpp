@@ -6,13 +6,13 @@
 
 void StartUp::Report::Advance(int steps) const
 {
-    if (const auto to = hear.lock())
+    if (const auto to = callback.lock())
         (*to)(steps, nullptr);
 }
 
 void StartUp::Report::End(std::string problem) const
 {
-    if (const auto to = hear.lock())
+    if (const auto to = callback.lock())
         (*to)(0, &problem);
 }
 
@@ -42,10 +42,10 @@ void StartUp::Run(std::size_t index)
     task.state = State::Running;
     task.done = 0;
     task.problem.clear();
-    task.hear = std::make_shared<std::function<void(int, const std::string*)>>(
+    task.callback = std::make_shared<std::function<void(int, const std::string*)>>(
         [this, index](int steps, const std::string* problem) { HandleReport(index, steps, problem); });
     Report report;
-    report.hear = task.hear;
+    report.callback = task.callback;
     task.work(report);
 }
 

@@ -19,7 +19,7 @@ public:
 
     private:
         friend class StartUp;
-        std::weak_ptr<std::function<void(int steps, const std::string* problem)>> hear;
+        std::weak_ptr<std::function<void(int steps, const std::string* problem)>> callback;
     };
 
     using Work = std::function<void(Report)>;
@@ -45,7 +45,7 @@ private:
         State state = State::Waiting;
         int done = 0;
         std::string problem;
-        std::shared_ptr<std::function<void(int, const std::string*)>> hear; ///< of the current run
+        std::shared_ptr<std::function<void(int, const std::string*)>> callback; ///< of the current run
     };
 
     void Run(std::size_t index);

@@ -50,7 +50,7 @@ private:
 
 } // namespace
 
-void ReplaceFile(const std::filesystem::path& path, std::string_view content, const std::filesystem::path& former)
+void ReplaceFile(const std::filesystem::path& path, std::string_view content, const std::filesystem::path& backup)
 {
     std::filesystem::create_directories(path.parent_path());
     std::filesystem::path draft = path;
@@ -59,8 +59,8 @@ void ReplaceFile(const std::filesystem::path& path, std::string_view content, co
         const Descriptor file(draft, O_WRONLY | O_CREAT | O_TRUNC);
         file.Write(content);
         file.Flush(); // flush before renaming: otherwise a power cut could leave an empty file under the final name
-        if (!former.empty() && std::filesystem::exists(path))
-            std::filesystem::rename(path, former);
+        if (!backup.empty() && std::filesystem::exists(path))
+            std::filesystem::rename(path, backup);
         std::filesystem::rename(draft, path);
     } catch (...) {
         std::error_code ignored;

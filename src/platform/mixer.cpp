@@ -4,29 +4,30 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
-struct Mixer::Character {
+struct Mixer::Settings {
     std::string_view group;
     SoundBus bus;
     bool loops;
-    bool isGreat; ///< music is lowered while it plays
+    bool lowersMusic; ///< while it plays
     float volume;
 };
 
 namespace {
 
 // In seconds.
-constexpr float effectEnd = 0.02f;
-constexpr float loopEnd = 0.5f;
-constexpr float muting = 0.05f;
-constexpr float givingWay = 0.1f;
-constexpr float comingBack = 1;
+constexpr float effectFadeOut = 0.02f;
+constexpr float loopFadeOut = 0.5f;
+constexpr float muteFade = 0.05f;
+constexpr float musicFadeDown = 0.1f;
+constexpr float musicFadeUp = 1;
 
-constexpr float loudnessBesideGreatSounds = 0.25f;
+constexpr float loweredMusicVolume = 0.25f;
 
 // Speech buffers, in samples.
-constexpr std::size_t head = Mixer::rate * 80 / 1000; ///< buffered before playback starts
-constexpr std::size_t longestWait = Mixer::rate * 210 / 1000;
+constexpr std::size_t speechDelay = Mixer::rate * 80 / 1000; ///< buffered before playback starts
+constexpr std::size_t longestSpeechDelay = Mixer::rate * 210 / 1000;
 
 /// Strips the variation number from a name.
 std::string_view GroupOf(std::string_view name)
@@ -47,32 +48,32 @@ float SoftClip(float sample)
 
 } // namespace
 
-const Mixer::Character& Mixer::CharacterOf(std::string_view group)
+const Mixer::Settings& Mixer::SettingsOf(std::string_view group)
 {
-    static constexpr Character effect{"", SoundBus::SFX, false, false, 1};
+    static constexpr Settings effect{"", SoundBus::SFX, false, false, 1};
     static constexpr std::array others{
-        Character{"mus_menu", SoundBus::Music, true, false, 1},
-        Character{"mus_inGame", SoundBus::Music, true, false, 0.5f},
-        Character{"matchMaking", SoundBus::SFX, true, false, 1},
-        Character{"ShipDeath", SoundBus::SFX, false, true, 1},
-        Character{"match_found", SoundBus::SFX, false, true, 1},
-        Character{"level_up", SoundBus::SFX, false, true, 1},
-        Character{"victory", SoundBus::SFX, false, true, 1},
-        Character{"defeat", SoundBus::SFX, false, true, 1},
+        Settings{"mus_menu", SoundBus::Music, true, false, 1},
+        Settings{"mus_inGame", SoundBus::Music, true, false, 0.5f},
+        Settings{"matchMaking", SoundBus::SFX, true, false, 1},
+        Settings{"ShipDeath", SoundBus::SFX, false, true, 1},
+        Settings{"match_found", SoundBus::SFX, false, true, 1},
+        Settings{"level_up", SoundBus::SFX, false, true, 1},
+        Settings{"victory", SoundBus::SFX, false, true, 1},
+        Settings{"defeat", SoundBus::SFX, false, true, 1},
     };
-    const auto found = std::ranges::find(others, group, &Character::group);
+    const auto found = std::ranges::find(others, group, &Settings::group);
     return found == others.end() ? effect : *found;
 }
 
-void Mixer::Gain::Glide(float to, float seconds)
+void Mixer::Gain::FadeTo(float to, float seconds)
 {
-    aim = to;
-    step = std::abs(aim - now) / (seconds * rate);
+    target = to;
+    step = std::abs(target - now) / (seconds * rate);
 }
 
 float Mixer::Gain::Next()
 {
-    now = now < aim ? std::min(now + step, aim) : std::max(now - step, aim);
+    now = now < target ? std::min(now + step, target) : std::max(now - step, target);
     return now;
 }
 
@@ -80,7 +81,7 @@ void Mixer::Add(std::string_view name, Recording recording)
 {
     const std::scoped_lock lock(mutex);
     const std::string_view group = GroupOf(name);
-    Group& added = groups.try_emplace(std::string(group), Group{&CharacterOf(group)}).first->second;
+    Group& added = groups.try_emplace(std::string(group), Group{&SettingsOf(group)}).first->second;
     added.variations.push_back(std::move(recording));
     if (awaited.erase(std::string(group)))
         Start(added);
@@ -92,14 +93,14 @@ void Mixer::PlaySound(std::string_view name)
     const std::string_view group = GroupOf(name);
     if (const auto found = groups.find(group); found != groups.end())
         Start(found->second);
-    else if (CharacterOf(group).loops)
+    else if (SettingsOf(group).loops)
         awaited.emplace(group);
 }
 
 void Mixer::Start(Group& group)
 {
     const auto plays = [&](const Voice& voice) { return voice.group == &group && !voice.ending; };
-    if (group.character->loops && std::ranges::any_of(voices, plays))
+    if (group.settings->loops && std::ranges::any_of(voices, plays))
         return;
 
     const int count = static_cast<int>(group.variations.size());
@@ -109,8 +110,8 @@ void Mixer::Start(Group& group)
         ++next;
     group.last = next;
     voices.push_back({&group, &group.variations[next]});
-    if (group.character->loops)
-        voices.back().GoOn();
+    if (group.settings->loops)
+        voices.back().ContinueLoop();
 }
 
 void Mixer::StopPlaying(std::string_view name)
@@ -123,70 +124,68 @@ void Mixer::StopPlaying(std::string_view name)
         if (found == groups.end() || voice.group != &found->second || voice.ending)
             continue;
         voice.ending = true;
-        voice.gain.Glide(0, voice.group->character->loops ? loopEnd : effectEnd);
+        voice.gain.FadeTo(0, voice.group->settings->loops ? loopFadeOut : effectFadeOut);
     }
 }
 
 void Mixer::Mute(SoundBus bus, bool muted)
 {
     const std::scoped_lock lock(mutex);
-    buses[static_cast<int>(bus)].Glide(muted ? 0 : 1, muting);
+    busVolumes[static_cast<int>(bus)].FadeTo(muted ? 0 : 1, muteFade);
 }
 
 void Mixer::Speak(std::span<const std::int16_t> samples)
 {
     const std::scoped_lock lock(mutex);
     if (speech.empty())
-        speech.resize(head);
-    if (speech.size() + samples.size() <= longestWait)
+        speech.resize(speechDelay);
+    if (speech.size() + samples.size() <= longestSpeechDelay)
         speech.insert(speech.end(), samples.begin(), samples.end());
 }
 
 void Mixer::Mix(std::span<std::int16_t> output)
 {
     const std::scoped_lock lock(mutex);
-    GiveWay();
+    UpdateMusicVolume();
     for (std::size_t i = 0; i + 1 < output.size(); i += 2) {
-        const float effects = buses[static_cast<int>(SoundBus::SFX)].Next();
-        const float music = buses[static_cast<int>(SoundBus::Music)].Next() * way.Next();
-        std::array<float, 2> ears{};
+        const float effects = busVolumes[static_cast<int>(SoundBus::SFX)].Next();
+        const float music = busVolumes[static_cast<int>(SoundBus::Music)].Next() * musicVolume.Next();
+        std::array<float, 2> sample{};
         if (!speech.empty()) {
-            ears.fill(speech.front());
+            sample.fill(speech.front());
             speech.pop_front();
         }
         for (Voice& voice : voices)
-            voice.Sing(ears, voice.group->character->bus == SoundBus::Music ? music : effects);
-        for (int ear = 0; ear < 2; ++ear)
-            output[i + ear] = static_cast<std::int16_t>(SoftClip(ears[ear]));
+            voice.AddNext(sample, voice.group->settings->bus == SoundBus::Music ? music : effects);
+        for (int channel = 0; channel < 2; ++channel)
+            output[i + channel] = static_cast<std::int16_t>(SoftClip(sample[channel]));
     }
     std::erase_if(voices, [](const Voice& voice) { return voice.IsOver(); });
 }
 
-void Mixer::GiveWay()
+void Mixer::UpdateMusicVolume()
 {
-    const bool isGreatMoment = !buses[static_cast<int>(SoundBus::SFX)].IsSilent() &&
-        std::ranges::any_of(voices, [](const Voice& voice) { return voice.group->character->isGreat; });
-    const bool isDue = isGreatMoment || !speech.empty();
-    if (isDue == givesWay)
-        return;
-    givesWay = isDue;
-    way.Glide(givesWay ? loudnessBesideGreatSounds : 1, givesWay ? givingWay : comingBack);
+    const bool hasEffects = !busVolumes[static_cast<int>(SoundBus::SFX)].IsSilent();
+    const bool isLowered = !speech.empty() ||
+        (hasEffects && std::ranges::any_of(voices, [](const Voice& one) { return one.group->settings->lowersMusic; }));
+    if (std::exchange(isMusicLowered, isLowered) != isLowered)
+        musicVolume.FadeTo(isLowered ? loweredMusicVolume : 1, isLowered ? musicFadeDown : musicFadeUp);
 }
 
-void Mixer::Voice::Sing(std::array<float, 2>& ears, float loudness)
+void Mixer::Voice::AddNext(std::array<float, 2>& sample, float loudness)
 {
     if (IsOver())
         return;
     const std::size_t channels = recording->channels;
-    loudness *= gain.Next() * group->character->volume;
-    ears[0] += loudness * samples[position];
-    ears[1] += loudness * samples[position + channels - 1];
+    loudness *= gain.Next() * group->settings->volume;
+    sample[0] += loudness * samples[position];
+    sample[1] += loudness * samples[position + channels - 1];
     position += channels;
-    if (group->character->loops && position >= samples.size())
-        GoOn();
+    if (group->settings->loops && position >= samples.size())
+        ContinueLoop();
 }
 
-void Mixer::Voice::GoOn()
+void Mixer::Voice::ContinueLoop()
 {
     position = 0;
     if (recording->file.empty())

@@ -51,18 +51,18 @@ private:
     /// A volume that changes gradually, because a sudden change is audible as a click.
     class Gain {
     public:
-        void Glide(float to, float seconds);
+        void FadeTo(float to, float seconds);
         float Next();
         bool IsSilent() const { return now == 0; }
 
     private:
-        float now = 1, aim = 1, step = 0;
+        float now = 1, target = 1, step = 0;
     };
 
-    struct Character;
+    struct Settings;
 
     struct Group {
-        const Character* character;
+        const Settings* settings;
         std::deque<Recording> variations; ///< a deque, because voices point to its elements
         int last = -1;
     };
@@ -77,16 +77,16 @@ private:
         std::shared_ptr<VorbisReader> reader{}; ///< decodes music while it plays
 
         /// Adds the next sample to both channels.
-        void Sing(std::array<float, 2>& ears, float loudness);
+        void AddNext(std::array<float, 2>& sample, float loudness);
         /// Continues a loop with its next part, or with its beginning after the end.
-        void GoOn();
+        void ContinueLoop();
         bool IsOver() const;
     };
 
-    static const Character& CharacterOf(std::string_view group);
+    static const Settings& SettingsOf(std::string_view group);
     void Start(Group& group);
     void Mute(SoundBus bus, bool muted);
-    void GiveWay();
+    void UpdateMusicVolume();
 
     std::mutex mutex;
     Random random;
@@ -94,7 +94,7 @@ private:
     std::set<std::string, std::less<>> awaited; ///< requested loops that are not loaded yet
     std::vector<Voice> voices;
     std::deque<std::int16_t> speech; ///< samples not played yet
-    std::array<Gain, 2> buses;       ///< by `SoundBus`
-    Gain way;                        ///< lowers the music
-    bool givesWay = false;
+    std::array<Gain, 2> busVolumes;  ///< by `SoundBus`
+    Gain musicVolume;                ///< lowered for speech and important sounds
+    bool isMusicLowered = false;
 };

@@ -8,7 +8,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-TEST(TakeFolderTest, LocksFolderUntilProgramEnds)
+TEST(LockFolderTest, LocksFolderUntilProgramEnds)
 {
     const TemporaryFolder folder;
     int ready[2];
@@ -28,7 +28,7 @@ TEST(TakeFolderTest, LocksFolderUntilProgramEnds)
     EXPECT_TRUE(LockFolder(folder.path / "data"));
 }
 
-TEST(TakeFolderTest, AllowsFoldersWithoutLockSupport)
+TEST(LockFolderTest, AllowsFoldersWithoutLockSupport)
 {
     const TemporaryFolder folder;
     std::filesystem::create_directories(folder.path / "lock");

@@ -34,11 +34,11 @@ constexpr auto desktop = "org.freedesktop.Notifications";
 constexpr auto desktopPath = "/org/freedesktop/Notifications";
 
 /// Waits for the player's reaction to one notification.
-class Reader : public QObject {
+class Reaction : public QObject {
     Q_OBJECT
 
 public:
-    explicit Reader(QDBusConnection bus)
+    explicit Reaction(QDBusConnection bus)
     {
         bus.connect(desktop, desktopPath, desktop, "ActionInvoked", this, SLOT(Open(uint)));
         bus.connect(desktop, desktopPath, desktop, "NotificationClosed", this, SLOT(Close(uint)));
@@ -141,7 +141,7 @@ std::optional<Notifications::Arrival> ShowReminder(const QString& file)
         return {};
     const QJsonObject words = QJsonDocument::fromJson(waiting.readAll()).object();
     QDBusConnection bus = QDBusConnection::sessionBus();
-    Reader player(bus);
+    Reaction reaction(bus);
     QDBusMessage notice = QDBusMessage::createMethodCall(desktop, desktopPath, desktop, "Notify");
     notice << "Korvane" << 0u << "" << words["title"].toString() << words["body"].toString().toHtmlEscaped()
            << QStringList{"default", "Korvane"} << QVariantMap() << -1;
@@ -150,7 +150,7 @@ std::optional<Notifications::Arrival> ShowReminder(const QString& file)
         spdlog::warn("Cannot show a notification: {}", answer.errorMessage().toStdString());
         return {};
     }
-    const bool isOpened = player.Opens(answer.arguments().value(0).toUInt()) && QFile::exists(file);
+    const bool isOpened = reaction.Opens(answer.arguments().value(0).toUInt()) && QFile::exists(file);
     if (!words["repeats"].toBool())
         waiting.remove();
     if (!isOpened)

@@ -10,7 +10,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr quint64 longestText = 1024 * 1024;
-constexpr auto timeForLastWords = 5s;
+constexpr auto closingTimeout = 5s;
 
 } // namespace
 
@@ -66,7 +66,7 @@ void QtWebSocket::Close()
         return delete old;
     old->flush(); // the game may exit next
     old->close();
-    QTimer::singleShot(timeForLastWords, old, [old] { delete old; });
+    QTimer::singleShot(closingTimeout, old, [old] { delete old; });
 }
 
 std::vector<std::string> QtWebSocket::Receive() { return std::exchange(arrived, {}); }
