@@ -49,7 +49,7 @@ struct App::Services {
     Services(App& app, const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random,
              const Servers& servers)
         : internet(device.network,
-                   {.isServed =
+                   {.isConnectedToServer =
                         [this] {
                             return (realtime.IsInRoom() && !realtime.IsOffline()) || backend.accountsSocket.IsOpen();
                         }}),
@@ -63,8 +63,8 @@ struct App::Services {
           realtime(std::move(rooms), {MatchReferees(Opposition::Bot, random), MatchTime(app, device.clock)}),
           roomCallbacks(realtime, app.game),
           backend(app, device, servers, save, packs),
-          reconnecting(internet.onInternetStatusChanged.Add([this](bool isThere) {
-              if (isThere)
+          reconnecting(internet.onInternetStatusChanged.Add([this](bool isConnected) {
+              if (isConnected)
                   backend.TryNow();
           })),
           clans(app),
@@ -75,9 +75,9 @@ struct App::Services {
           reminderLifeCycle(device.preferences, save, std::string(SavedKeys::IsPausedForReminders)),
           voiceChat(realtime, lifeCycle, device.intercom),
           reminders(app.core, device, save, reminderLifeCycle),
-          analytics(Analytics::Into(device.saveFile.empty() ? device.saveFile
-                                                            : device.saveFile.parent_path() / "analytics.jsonl")),
-          counting(packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string& order) {
+          analytics(Analytics::ToFile(device.saveFile.empty() ? device.saveFile
+                                                              : device.saveFile.parent_path() / "analytics.jsonl")),
+          reportingSales(packs.onSold.Add([this](const data::IAPTransaction& pack, const std::string& order) {
               const bool inRials = currencyCountry == "Iran";
               analytics.SendPurchaseEvent(pack.key, "", inRials ? pack.rials : std::int64_t(pack.dollars), 0, order,
                                           inRials ? "IRR" : "USD");
@@ -106,7 +106,7 @@ struct App::Services {
     VoiceChat voiceChat;
     Reminders reminders;
     Analytics analytics;
-    Hook counting;
+    Hook reportingSales;
 };
 
 App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Random& random, const Servers& servers)

@@ -51,7 +51,7 @@ void InternetChecker::Tick(float seconds)
             Ask(check);
     }
 
-    if (!connected && settings.isServed())
+    if (!connected && settings.isConnectedToServer())
         SetConnected(true);
     untilCheck -= seconds;
     if (checking || untilCheck > 0)
@@ -72,7 +72,7 @@ void InternetChecker::Tick(float seconds)
 void InternetChecker::Start(std::function<void(bool)> done)
 {
     if (!network.IsReachable()) {
-        done(settings.isServed());
+        done(settings.isConnectedToServer());
         return;
     }
     const auto check = std::make_shared<Check>(std::move(done));
@@ -107,7 +107,7 @@ void InternetChecker::HandleAnswer(const std::shared_ptr<Check>& check, const st
 void InternetChecker::End(const std::shared_ptr<Check>& check, bool answered)
 {
     std::erase(checks, check);
-    check->done(answered || settings.isServed());
+    check->done(answered || settings.isConnectedToServer());
 }
 
 bool InternetChecker::SetConnected(bool nowConnected)

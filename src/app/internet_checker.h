@@ -19,7 +19,7 @@ struct InternetCheckerSettings {
                                       "https://www.cloudflare.com/cdn-cgi/trace", "https://www.wikipedia.org",
                                       "https://www.debian.org"};
     /// Whether the game is connected to one of its own servers. That proves a connection even if no test URL answers.
-    std::function<bool()> isServed = [] { return false; };
+    std::function<bool()> isConnectedToServer = [] { return false; };
 };
 
 /// Monitors the internet connection by requesting several URLs in turn, more often after a change. One answer, or a

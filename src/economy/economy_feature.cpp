@@ -7,13 +7,13 @@
 
 namespace {
 
-void TellChanges_System(App& app, const Entities&)
+void ReportChanges_System(App& app, const Entities&)
 {
     if (std::exchange(app.economy.hasChanged, false))
         app.core.Create().Set<EconomyChanged>();
 }
 
-void TellFailures_System(App& app, const Entities&)
+void ReportFailures_System(App& app, const Entities&)
 {
     for (const auto& [transaction, missing] : std::exchange(app.economy.failures, {})) {
         const bool isPack = dynamic_cast<const data::IAPTransaction*>(transaction);
@@ -26,5 +26,5 @@ void TellFailures_System(App& app, const Entities&)
 
 Feature EconomyFeature(App& app)
 {
-    return Feature(app).EveryFrame<TellChanges_System>().EveryFrame<TellFailures_System>();
+    return Feature(app).EveryFrame<ReportChanges_System>().EveryFrame<ReportFailures_System>();
 }

@@ -22,7 +22,7 @@ Analytics::Analytics(std::function<void(const Report&)> send, AnalyticsSettings 
 {
 }
 
-std::function<void(const Analytics::Report&)> Analytics::Into(std::filesystem::path file)
+std::function<void(const Analytics::Report&)> Analytics::ToFile(std::filesystem::path file)
 {
     return [file = std::move(file)](const Report& report) {
         static const char* const services[] = {"Firebase", "AppMetrica", "Metrix"};

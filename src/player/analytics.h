@@ -38,7 +38,7 @@ public:
     explicit Analytics(std::function<void(const Report&)> send, AnalyticsSettings settings = {});
     /// For devices without these clients: appends each report to a file, one per line. Does nothing if the path is
     /// empty.
-    static std::function<void(const Report&)> Into(std::filesystem::path file);
+    static std::function<void(const Report&)> ToFile(std::filesystem::path file);
 
     bool isFirebaseReady = false; ///< some reports are dropped until this is set
 

@@ -38,7 +38,7 @@ bool RewardShow::Play(float seconds)
 
 void RewardShow::Continue() { isSeen |= !WaitsForPlayer() || age >= glance; }
 
-void RewardShow::ShowPurse() { See("unseenCoin", economy.Balance("unseenCoin")); }
+void RewardShow::ShowPurse() { MarkSeen("unseenCoin", economy.Balance("unseenCoin")); }
 
 void RewardShow::Begin()
 {
@@ -67,26 +67,26 @@ void RewardShow::Count()
     isCounted = true;
     switch (scene) {
     case Scene::Coins:
-        return See("unseenCoin", amount);
+        return MarkSeen("unseenCoin", amount);
     case Scene::Experience:
-        return See("unseenXp", amount);
+        return MarkSeen("unseenXp", amount);
     case Scene::Level:
-        return See("unseenLevel", economy.Balance("unseenLevel"));
+        return MarkSeen("unseenLevel", economy.Balance("unseenLevel"));
     case Scene::Trophy:
-        return See("unseenTrophy", amount);
+        return MarkSeen("unseenTrophy", amount);
     case Scene::Step:
     case Scene::Island:
-        See("unseenCoin", Paid(Step(), "coin"));
-        return See("unseenStep", 1);
+        MarkSeen("unseenCoin", Paid(Step(), "coin"));
+        return MarkSeen("unseenStep", 1);
     case Scene::None:
         return;
     }
 }
 
-void RewardShow::See(std::string_view unseen, std::int64_t much)
+void RewardShow::MarkSeen(std::string_view unseen, std::int64_t count)
 {
     economy.wallet.Set(*economy.catalog.Find<data::Currency>(unseen),
-                       std::max<std::int64_t>(economy.Balance(unseen) - much, 0));
+                       std::max<std::int64_t>(economy.Balance(unseen) - count, 0));
 }
 
 std::int64_t RewardShow::Shown(std::string_view currency, std::string_view unseen) const

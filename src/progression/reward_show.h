@@ -51,7 +51,7 @@ private:
     bool WaitsForPlayer() const { return scene == Scene::Step || (scene == Scene::Level && Weapon()); }
     void Begin();
     void Count();
-    void See(std::string_view unseen, std::int64_t much);
+    void MarkSeen(std::string_view unseen, std::int64_t count);
 
     Economy& economy;
     const std::vector<RoadStep> road;

@@ -72,21 +72,22 @@ TEST_F(InternetCheckerTest, SendsNothingWithoutNetwork)
 
 TEST_F(InternetCheckerTest, ConnectionToGameServerCountsAsInternet)
 {
-    bool isServed = false;
-    InternetChecker own(network, {.testUrls = {"blocked"}, .isServed = [&isServed] { return isServed; }});
+    bool isConnected = false;
+    InternetChecker own(network,
+                        {.testUrls = {"blocked"}, .isConnectedToServer = [&isConnected] { return isConnected; }});
     own.Tick(0);
-    isServed = true;
+    isConnected = true;
     own.Tick(0.1f);
     EXPECT_TRUE(own.IsConnected()) << "before the first address has failed";
-    for (const bool isStillServed : {true, false}) {
-        isServed = isStillServed;
+    for (const bool isStillConnected : {true, false}) {
+        isConnected = isStillConnected;
         own.Tick(30);
         for (int attempt = 0; attempt < 2; ++attempt) {
             ASSERT_EQ(network.pending.size(), 1u);
             network.Reply("time-out");
             own.Tick(0.6f);
         }
-        EXPECT_EQ(own.IsConnected(), isStillServed);
+        EXPECT_EQ(own.IsConnected(), isStillConnected);
     }
 }
 
