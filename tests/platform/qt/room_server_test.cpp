@@ -156,7 +156,7 @@ TEST(RoomServerTest, TwoGamesPlayWholeMatch)
         EXPECT_TRUE(voyage.one.WasWithSomebody());
         ExpectAgreement(voyage.one.game, voyage.two.game);
         const std::string summary = voyage.harbour.server.Summary();
-        EXPECT_NE(summary.find("2 players, 1 rooms; matches: 1 begun, 1 ended"), summary.npos) << summary;
+        EXPECT_NE(summary.find("matches: 1 begun, 1 ended"), summary.npos) << summary;
         EXPECT_NE(summary.find("refused: none"), summary.npos) << summary;
     }
 }

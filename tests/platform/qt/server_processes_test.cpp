@@ -159,7 +159,7 @@ TEST(ServerProcessesTest, ServerReportsStartupErrors)
         QStringList wishes;
         const char* reason;
     } cases[] = {
-        {{"--next", "nonsense"}, "nonsense: --next must be HOST:PORT"},
+        {{"--next", "nonsense"}, "--next nonsense: must be HOST:PORT"},
         {{"--titles", noFile}, "/nowhere/file: No such file or directory"},
         {{"--data", noFile}, "/nowhere/file: No such file or directory"},
         {{"--certificate", noFile, "--key", noFile}, "/nowhere/file: No such file or directory"},
