@@ -40,7 +40,7 @@ struct Game : HeadlessGame {
 
 } // namespace
 
-TEST(KeptTest, KillAtAnyWriteKeepsAllOrNothing)
+TEST(SavingTest, KillAtAnyWriteKeepsAllOrNothing)
 {
     const struct {
         const char* name;
@@ -86,7 +86,7 @@ TEST(KeptTest, KillAtAnyWriteKeepsAllOrNothing)
     }
 }
 
-TEST(KeptTest, IdleGameWritesNothing)
+TEST(SavingTest, IdleGameWritesNothing)
 {
     const TemporaryFolder folder;
     Game game(folder.path);
