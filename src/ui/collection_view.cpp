@@ -26,6 +26,12 @@ QString Origin(const Offer& offer)
         .arg(IslandName(int(offer.island)));
 }
 
+/// Whether to mark the item as new. Rewards are marked after the menu has presented them.
+bool IsMarked(const App& app, const Offer& offer)
+{
+    return IsNew(app.economy, offer) && !app.rewards.IsHeldBack(*offer.item);
+}
+
 } // namespace
 
 CollectionView::CollectionView(App& app) : Presenter(app)
@@ -45,7 +51,7 @@ QVariantMap CollectionView::Item(const Offer& offer) const
             {"price", offer.sale ? qint64(offer.sale->costs.front().amount) : 0},
             {"level", qint64(offer.level)},
             {"island", Origin(offer)},
-            {"isNew", IsNew(app.economy, offer)},
+            {"isNew", IsMarked(app, offer)},
             {"name", ItemName(item)},
             {"skin", PaintScheme(item.key)}};
 }
@@ -117,9 +123,7 @@ int CollectionView::CountNew(std::span<const Shelf> counted) const
 {
     int count = 0;
     for (const Shelf& shelf : counted)
-        count += int(std::ranges::count_if(shelf, [this](const Offer& offer) {
-            return IsNew(app.economy, offer) && !app.rewards.IsHeldBack(*offer.item);
-        }));
+        count += int(std::ranges::count_if(shelf, [this](const Offer& offer) { return IsMarked(app, offer); }));
     return count;
 }
 

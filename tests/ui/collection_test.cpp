@@ -39,13 +39,17 @@ TEST_F(CollectionViewTest, CountsNewItemsPerTabUntilUsed)
 
 TEST_F(CollectionViewTest, RewardCountsAsNewAfterBeingShown)
 {
-    int told = 0;
-    QObject::connect(&view, &CollectionView::changed, [&] { told = view.News()["Profile"].toInt(); });
+    int told = 0, marked = 0;
+    QObject::connect(&view, &CollectionView::changed, [&] {
+        told = view.News()["Profile"].toInt();
+        marked = int(std::ranges::count_if(view.Avatars(), [](auto& item) { return item.toMap()["isNew"].toBool(); }));
+    });
     TakeFee(game.app);
     PayResult(game.app, MatchResult::Won);
     game.app.navigator.Send("Loading", "Finished");
     ASSERT_TRUE(game.RunUntil([&] { return game.app.rewards.Now() == RewardShow::Scene::Step; }, 20));
     EXPECT_EQ(told, 0);
+    EXPECT_EQ(marked, 0);
     const auto isOver = [&] {
         game.app.rewards.Continue();
         return game.app.rewards.Now() == RewardShow::Scene::None;
@@ -53,6 +57,7 @@ TEST_F(CollectionViewTest, RewardCountsAsNewAfterBeingShown)
     ASSERT_TRUE(game.RunUntil(isOver, 5));
     game.Frame();
     EXPECT_EQ(told, 1);
+    EXPECT_EQ(marked, 1);
 }
 
 TEST_F(CollectionViewTest, NewWeaponReplacesAnotherIfSlotsAreFull)
