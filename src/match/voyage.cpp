@@ -81,12 +81,15 @@ Actions Voyage::HandleSearching(const Event& event, bool isNext)
     case Event::AppPaused:
         return BecomeIdle(screens::BoardSetUp, Notice::None, {Reset});
     case Event::InLobby:
-        return {FindRoom};
+        if (!isInRoom || left > forTheBot)
+            return {FindRoom};
+        Enter(InMatch, finding + found); // the room was closed before, so nobody has joined it
+        return {PlayBot, SaveResumeData};
     case Event::NoOpenRoom:
         return {OpenRoom};
     case Event::Alone:
         isInRoom = true;
-        untilNext = event.seconds;
+        untilNext = std::max(std::min(event.seconds, left - forTheBot), soon);
         return {};
     case Event::Together:
         Enter(InMatch, finding + found);
@@ -97,10 +100,6 @@ Actions Voyage::HandleSearching(const Event& event, bool isNext)
     case Event::TimePassed:
         if (left == 0) // in a room, the bot would have joined by now
             return BecomeIdle(screens::BoardSetUp, Notice::NoServer, {Leave});
-        if (isInRoom && left <= forTheBot) {
-            Enter(InMatch, finding + found);
-            return {PlayBot, SaveResumeData};
-        }
         return isNext ? Actions{isInRoom ? SearchAgain : Connect} : Actions();
     default:
         return {};

@@ -103,6 +103,18 @@ TEST_F(MatchmakingTest, BotJoinsWithProfileIfNobodyElseDoes)
     EXPECT_FALSE(two.IsMatched()) << "the first player's room is closed";
 }
 
+TEST_F(MatchmakingTest, BotNeverReplacesOpponentWhoHasJoined)
+{
+    one.Search();
+    one.Frames(int(60 * one.app.roomSettings.secondsUntilBot) - 5);
+    two.Search();
+    two.Frames(10); // the news reaches the first player when the bot is due
+    one.Frame(0.2f);
+    Frames(20);
+    EXPECT_TRUE(one.app.game.Has<RoomMatch>() && two.app.game.Has<RoomMatch>());
+    EXPECT_FALSE(one.app.realtime.IsOffline());
+}
+
 TEST_F(MatchmakingTest, CancellingStopsEverything)
 {
     const int wait = int(60 * one.app.roomSettings.secondsUntilBot);
