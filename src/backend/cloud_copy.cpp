@@ -40,7 +40,8 @@ std::string Content(const std::filesystem::path& file)
 /// copy. A copy whose economy is unreadable belongs to another version of the game, so it must not be overwritten on
 /// the server. Returns whether the server's copy is newer, so that it must be kept. `packs` takes over the purchases of
 /// an older one.
-bool TakeCopy(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites, Packs* packs)
+bool StoreIfNewer(const std::filesystem::path& file, const std::vector<StoredFile>& found, int leastWrites,
+                  Packs* packs)
 {
     const auto text = found.empty() ? std::nullopt : ReadJson<std::string>(found.front().text, "data");
     const std::string copy = text ? FromBase64(*text) : "";
@@ -83,7 +84,7 @@ void CloudCopy::Fetch(const Device& device, const AccountsServer& server, const 
     const auto take = [&](const Response<std::vector<StoredFile>>& found) {
         isOver = true;
         if (found)
-            TakeCopy(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0), nullptr);
+            StoreIfNewer(device.saveFile, *found, SaveStore::WritesOf(device.saveFile).value_or(0), nullptr);
     };
     FetchAccount(session, [&](const Response<data::User>& account) {
         isOver = !account;
@@ -124,7 +125,7 @@ void CloudCopy::Compare()
         retry.Finish(bool(files));
         if (!files)
             return;
-        const bool isOutdated = TakeCopy(file, *files, save.GetInt("file-version", 0) + 1, &packs);
+        const bool isOutdated = StoreIfNewer(file, *files, save.GetInt("file-version", 0) + 1, &packs);
         stage = isOutdated ? Stage::IsOutdated : Stage::IsNewest;
         hasChanged = true;
     });

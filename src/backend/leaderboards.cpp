@@ -75,13 +75,13 @@ void Leaderboards::Fetch(Board& board)
                      const auto reset = ParseTime(ranking->records.empty() ? "" : ranking->records.front().expiryTime);
                      if (reset > clock.Now()) // a time in the past means that the device's clock is wrong
                          view.reset = reset;
-                     Take(board, std::move(view));
+                     PublishWithProfiles(board, std::move(view));
                  });
 }
 
 /// Publishes the board after the profiles of its players are loaded. Players without a profile are shown as guests
 /// until the next attempt.
-void Leaderboards::Take(Board& board, data::Leaderboard view)
+void Leaderboards::PublishWithProfiles(Board& board, data::Leaderboard view)
 {
     std::vector<std::string> owners;
     for (const data::LeaderboardRecord& record : view.records)

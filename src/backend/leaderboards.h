@@ -36,7 +36,7 @@ private:
 
     bool HasRows(const Board& board) const;
     void Fetch(Board& board);
-    void Take(Board& board, data::Leaderboard view);
+    void PublishWithProfiles(Board& board, data::Leaderboard view);
     void Publish(const Board& board);
 
     Session& session;

@@ -56,8 +56,8 @@ PlayfabLogin ReadLogin(const nlohmann::json& response)
 
 } // namespace
 
-Playfab::Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> follow)
-    : title(std::move(title)), device(std::move(device)), http(http), follow(std::move(follow))
+Playfab::Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> applyTitleData)
+    : title(std::move(title)), device(std::move(device)), http(http), applyTitleData(std::move(applyTitleData))
 {
 }
 
@@ -112,7 +112,7 @@ void Playfab::LogIn()
 void Playfab::HandleLogin()
 {
     RegisterDevice();
-    follow(login->titleData);
+    applyTitleData(login->titleData);
     ReportBuild();
 }
 

@@ -43,8 +43,8 @@ public:
         const std::string& pushToken; ///< empty until known; registered again whenever it changes
     };
 
-    /// `follow` receives the title data. Responses are delivered by `http`, which must outlive this object.
-    Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> follow);
+    /// Responses are delivered by `http`, which must outlive this object.
+    Playfab(PlayfabTitle title, Device device, Http& http, std::function<void(const TextMap&)> applyTitleData);
 
     /// Logs in, and registers the device for push messages when its token is known. Call every frame.
     void Update(double seconds);
@@ -65,7 +65,7 @@ private:
     PlayfabTitle title;
     Device device;
     Http& http;
-    std::function<void(const TextMap&)> follow;
+    std::function<void(const TextMap&)> applyTitleData;
     std::optional<PlayfabLogin> login;
     std::string registered; ///< push token that was registered last
     Retry retry;

@@ -4,8 +4,8 @@
 
 #include <spdlog/spdlog.h>
 
-ServerData::ServerData(Session& session, std::function<void(const TextMap&)> follow)
-    : session(session), follow(std::move(follow))
+ServerData::ServerData(Session& session, std::function<void(const TextMap&)> applyTitleData)
+    : session(session), applyTitleData(std::move(applyTitleData))
 {
     for (RetryingFetch* fetch : {&title, &user, &numbers})
         fetch->Request();
@@ -16,7 +16,7 @@ void ServerData::Update(double seconds)
     if (session.Token().empty())
         return;
     if (title.TryStart(seconds))
-        FetchTitleData(session, WhenFetched(title, follow));
+        FetchTitleData(session, WhenFetched(title, applyTitleData));
     if (user.TryStart(seconds))
         FetchUserData(session, WhenFetched<TextMap>(user, [this](const TextMap& found) { userData = found; }));
     if (numbers.TryStart(seconds))

@@ -9,8 +9,8 @@ class Session;
 /// server is reachable.
 class ServerData {
 public:
-    /// `session` must outlive this object. `follow` receives the title data.
-    ServerData(Session& session, std::function<void(const TextMap&)> follow);
+    /// `session` must outlive this object.
+    ServerData(Session& session, std::function<void(const TextMap&)> applyTitleData);
 
     const TextMap& UserData() const { return userData; }
     const NumberMap& Statistics() const { return statistics; }
@@ -25,7 +25,7 @@ private:
     Callback<Map> WhenFetched(RetryingFetch& fetch, std::function<void(const Map&)> take);
 
     Session& session;
-    std::function<void(const TextMap&)> follow;
+    std::function<void(const TextMap&)> applyTitleData;
     TextMap userData;
     NumberMap statistics;
     RetryingFetch title, user, numbers;

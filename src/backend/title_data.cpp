@@ -71,7 +71,7 @@ bool IsHost(const std::string& text)
 // These functions apply one value, or return false if it is invalid.
 
 /// Only WebSocket is supported.
-bool TakeRoomServer(App& app, const std::string& text)
+bool ApplyRoomServer(App& app, const std::string& text)
 {
     const auto setting = ReadJson<RoomServerSetting>(text);
     const std::string protocol = setting ? Lower(setting->protocol) : "";
@@ -82,7 +82,7 @@ bool TakeRoomServer(App& app, const std::string& text)
     return true;
 }
 
-bool TakeExchangeRate(App& app, const std::string& text)
+bool ApplyExchangeRate(App& app, const std::string& text)
 {
     const auto rate = ValueOf<int>(text);
     if (rate && *rate > 0)
@@ -90,7 +90,7 @@ bool TakeExchangeRate(App& app, const std::string& text)
     return rate && *rate > 0;
 }
 
-bool TakeVerification(App& app, const std::string& text)
+bool ApplyVerification(App& app, const std::string& text)
 {
     const auto server = ReadJson<VerifyPurchaseWithServer>(text);
     if (server)
@@ -98,7 +98,7 @@ bool TakeVerification(App& app, const std::string& text)
     return server.has_value();
 }
 
-bool TakeFees(App& app, const std::string& text)
+bool ApplyFees(App& app, const std::string& text)
 {
     const auto fees = ReadJson<std::map<std::string, int>>(text);
     if (fees)
@@ -106,13 +106,13 @@ bool TakeFees(App& app, const std::string& text)
     return fees.has_value();
 }
 
-bool TakeBanner(App& app, const std::string& text)
+bool ApplyBanner(App& app, const std::string& text)
 {
     app.core.Replace<BannerSetting>(text);
     return true;
 }
 
-bool TakePrizes(App& app, const std::string& text)
+bool ApplyPrizes(App& app, const std::string& text)
 {
     const auto prizes = ReadJson<std::vector<RankPrize>>(text, "PrizeContent");
     if (prizes)
@@ -121,7 +121,7 @@ bool TakePrizes(App& app, const std::string& text)
 }
 
 /// Invalid rules are not stored, because they would replace valid ones.
-bool TakeRules(App& app, const std::string& text)
+bool ApplyRules(App& app, const std::string& text)
 {
     const auto update = CheckBuild(text, buildId);
     if (!update)
@@ -132,24 +132,24 @@ bool TakeRules(App& app, const std::string& text)
     return true;
 }
 
-constexpr std::array<std::pair<std::string_view, bool (*)(App&, const std::string&)>, 7> readers{{
-    {"PhotonSetting", TakeRoomServer},
-    {"DollarExchangeRate", TakeExchangeRate},
-    {"VerifyPurchaseWithServerAddress", TakeVerification},
-    {"MarketPurchaseFee", TakeFees},
-    {"BannerSetting", TakeBanner},
-    {"WinnerCoinWeekly", TakePrizes},
-    {rulesKey, TakeRules},
+constexpr std::array<std::pair<std::string_view, bool (*)(App&, const std::string&)>, 7> settings{{
+    {"PhotonSetting", ApplyRoomServer},
+    {"DollarExchangeRate", ApplyExchangeRate},
+    {"VerifyPurchaseWithServerAddress", ApplyVerification},
+    {"MarketPurchaseFee", ApplyFees},
+    {"BannerSetting", ApplyBanner},
+    {"WinnerCoinWeekly", ApplyPrizes},
+    {rulesKey, ApplyRules},
 }};
 
 } // namespace
 
 void ApplyTitleData(App& app, const TextMap& titleData)
 {
-    for (const auto& [key, take] : readers) {
+    for (const auto& [key, apply] : settings) {
         const auto found = titleData.find(std::string(key));
-        const bool isSaid = found != titleData.end() && (!found->second.empty() || key == rulesKey);
-        if (isSaid && !take(app, found->second))
+        const bool isGiven = found != titleData.end() && (!found->second.empty() || key == rulesKey);
+        if (isGiven && !apply(app, found->second))
             spdlog::warn("Ignored invalid title data: {}", key);
     }
 }

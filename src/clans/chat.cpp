@@ -109,12 +109,12 @@ void ClanChat::LoadHistory()
                      const bool isLeft = from != channel;
                      history.Finish(past || isLeft);
                      if (past && !isLeft)
-                         TakeHistory(*past);
+                         ApplyHistory(*past);
                  });
 }
 
 /// `read` is ordered from newest to oldest.
-void ClanChat::TakeHistory(const std::vector<ChatEntry>& past)
+void ClanChat::ApplyHistory(const std::vector<ChatEntry>& past)
 {
     std::vector<ClanMessage> read;
     for (const ChatEntry& message : past)

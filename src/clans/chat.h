@@ -32,7 +32,7 @@ public:
 
 private:
     void LoadHistory();
-    void TakeHistory(const std::vector<ChatEntry>& past);
+    void ApplyHistory(const std::vector<ChatEntry>& past);
     /// Notifies the screens, and again when the senders' profiles are loaded.
     void Show(const std::vector<std::string>& senders = {});
 
