@@ -161,7 +161,12 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     ASSERT_TRUE(mark);
     EXPECT_EQ(mark->opacity(), 1) << "the mark stays visible";
 
+    Intercom::Permission& permission = game.player.device.intercom.permission;
+    permission = Intercom::Permission::Refused;
     game.Click("talk"); // the first click only asks for permission
+    permission = Intercom::Permission::Refused;
+    EXPECT_TRUE(game.WaitFor("tip")) << "the player learns that there is no microphone";
+    permission = Intercom::Permission::Granted;
     QQuickItem* key = game.WaitFor("talk");
     const QPoint middle = key->mapToScene({key->width() / 2, key->height() / 2}).toPoint();
     const bool& isHeard = game.player.device.intercom.isOpen;
