@@ -1,5 +1,6 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QRectF>
 
 #include <gtest/gtest.h>
 
@@ -13,5 +14,24 @@ TEST(Field, TruncatesAtWholeCharacters)
     for (const auto& [written, kept] : {std::pair("abcd", "abc"), {"a🌊b", "a🌊"}, {"ab🌊", "ab"}}) {
         field->setProperty("text", QString::fromUtf8(written));
         EXPECT_EQ(field->property("text").toString().toStdString(), kept);
+    }
+}
+
+TEST(Field, EmojiDoesNotSetDirection)
+{
+    QQmlEngine engine;
+    QQmlComponent component(&engine);
+    component.setData("import Korvane; Field {}", {});
+    const std::unique_ptr<QObject> field(component.create());
+    ASSERT_TRUE(field) << qPrintable(component.errorString());
+    QObject* input = field->property("input").value<QObject*>();
+    const auto place = [&](int letter) {
+        QRectF cursor;
+        QMetaObject::invokeMethod(input, "positionToRectangle", Q_RETURN_ARG(QRectF, cursor), Q_ARG(int, letter));
+        return cursor.x();
+    };
+    for (const auto& [written, isPersian] : {std::pair("😀 سلام", true), {"😀 hello", false}, {"سلام 😀", true}}) {
+        field->setProperty("text", QString::fromUtf8(written));
+        EXPECT_EQ(place(0) > place(input->property("length").toInt()), isPersian) << written;
     }
 }
