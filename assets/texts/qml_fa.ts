@@ -921,7 +921,7 @@
     <name>Newcomer</name>
     <message>
         <source>All places are taken. Tap the weapon you want to replace.</source>
-        <translation>هر چهار جا پر است. روی سلاحی بزنید که باید کنار برود.</translation>
+        <translation>هر چهار جا پر است. روی سلاحی بزنید تا کنار برود.</translation>
     </message>
     <message>
         <source>CANCEL</source>
