@@ -440,7 +440,7 @@
     </message>
     <message>
         <source>Waterfall Island</source>
-        <translation>آبشار</translation>
+        <translation>جزیره‌ی آبشار</translation>
     </message>
     <message>
         <source>Sakura Island</source>
@@ -456,7 +456,7 @@
     </message>
     <message>
         <source>Volcano Island</source>
-        <translation>آتشفشان</translation>
+        <translation>جزیره‌ی آتشفشان</translation>
     </message>
     <message>
         <source>Golden Island</source>
