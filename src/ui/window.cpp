@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QEvent>
+#include <QFont>
 #include <QQmlApplicationEngine>
 #include <QWindow>
 
@@ -28,6 +29,8 @@ GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine)
 {
     qml_register_types_Korvane();
     QCoreApplication::instance()->installEventFilter(new NoSecondFrame(&engine));
+    for (const char* family : {"Vazirmatn RD", "Vazirmatn RD FD"})
+        QFont::insertSubstitution(family, "Noto Color Emoji"); // desktops often prefer a black-and-white font
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
     engine.load(QStringLiteral("qrc:/qt-project.org/imports/Korvane/qml/Main.qml"));
 }
