@@ -49,7 +49,7 @@ struct Voyage {
             // room connection
             InLobby,
             NoOpenRoom,     ///< no room where somebody is waiting
-            Alone,          ///< in a room; try another one after `seconds`
+            Alone,          ///< in a room; try another one after `seconds`, or when the bot is due
             Together,       ///< the opponent is in the same room
             RoomGone,       ///< the room to return to no longer exists
             ConnectionLost, ///< the connection failed or was lost
