@@ -156,6 +156,8 @@ Actions Voyage::HandleReturning(const Event& event, bool isNext)
     case Event::Lost:
         if (resigns)
             return BecomeIdle(screens::MainMenu, Notice::None, {event.what == Event::Won ? PayWin : PayAbsence, Leave});
+        if (event.what == Event::Lost && event.seconds == 0) // by absence: there is no sinking ship to show
+            return BecomeIdle(screens::MainMenu, Notice::TooLate, {PayAbsence, Reset});
         Resume();
         return SetResult(event, PayAbsence);
     case Event::CalledOff:

@@ -157,7 +157,7 @@ TEST(ReturnTest, ReturningPlayerLearnsResult)
     };
     for (const auto& [what, awayFor, isGivenUp, screen, streak] :
          {Case{"the other gave up", 6, true, screens::Victory, "1"},
-          Case{"he stayed away for too long", 62, false, screens::Defeat, "-1"},
+          Case{"he stayed away for too long", 62, false, screens::MainMenu, "-1"},
           Case{"he had won, and stayed away", 62, true, screens::Victory, "1"},
           Case{"too long ago to know", 700, false, screens::MainMenu, "-1"}}) {
         SCOPED_TRACE(what);
@@ -177,6 +177,7 @@ TEST(ReturnTest, ReturningPlayerLearnsResult)
         app.lifeCycle.ResumeAction();
         match.Both([] { return false; }, 3);
         EXPECT_EQ(app.navigator.Current().name, screen.name);
+        EXPECT_EQ(app.voyage.notice == Voyage::Notice::TooLate, screen == screens::MainMenu) << "says why he lost";
         EXPECT_EQ(app.save.GetString("PlayerStreak"), streak);
         EXPECT_EQ(rewards, 1);
         EXPECT_FALSE(match.leaves.device.preferences.Get("CurrentRoom"));
