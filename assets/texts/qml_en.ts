@@ -579,15 +579,7 @@
 <context>
     <name>MatchBoard</name>
     <message>
-        <source>YOUR TURN</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
         <source>FIRE</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>OPPONENT&apos;S TURN</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -604,10 +596,6 @@
     </message>
     <message>
         <source>GIVE UP</source>
-        <translation type="unfinished"></translation>
-    </message>
-    <message>
-        <source>TIME IS UP</source>
         <translation type="unfinished"></translation>
     </message>
     <message>
@@ -1724,6 +1712,21 @@
     <name>TrophyBar</name>
     <message>
         <source>%1/%2</source>
+        <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>TurnSign</name>
+    <message>
+        <source>OPPONENT&apos;S TURN</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>TIME IS UP</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>YOUR TURN</source>
         <translation type="unfinished"></translation>
     </message>
 </context>

@@ -579,16 +579,8 @@
 <context>
     <name>MatchBoard</name>
     <message>
-        <source>YOUR TURN</source>
-        <translation>نوبت شما</translation>
-    </message>
-    <message>
         <source>FIRE</source>
         <translation>آتش</translation>
-    </message>
-    <message>
-        <source>OPPONENT&apos;S TURN</source>
-        <translation>نوبت حریف</translation>
     </message>
     <message>
         <source>GIVE UP?</source>
@@ -605,10 +597,6 @@
     <message>
         <source>GIVE UP</source>
         <translation>تسلیم</translation>
-    </message>
-    <message>
-        <source>TIME IS UP</source>
-        <translation>وقت تمام شد</translation>
     </message>
     <message>
         <source>Ready in %1 turns</source>
@@ -1725,6 +1713,21 @@
     <message>
         <source>%1/%2</source>
         <translation>%1 از %2</translation>
+    </message>
+</context>
+<context>
+    <name>TurnSign</name>
+    <message>
+        <source>OPPONENT&apos;S TURN</source>
+        <translation>نوبت حریف</translation>
+    </message>
+    <message>
+        <source>TIME IS UP</source>
+        <translation>وقت تمام شد</translation>
+    </message>
+    <message>
+        <source>YOUR TURN</source>
+        <translation>نوبت شما</translation>
     </message>
 </context>
 <context>
