@@ -52,7 +52,7 @@ Window {
             item.back()
         return !!item.back
     }
-    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; onActivated: window.goBack(window.contentItem) }
+    Shortcut { sequences: [StandardKey.Cancel, StandardKey.Back]; autoRepeat: false; onActivated: window.goBack(window.contentItem) }
 
     // The first frame is a simple one. It stays on screen while the graphics driver compiles the shaders of the others.
     property bool seen: false
