@@ -132,7 +132,7 @@ TEST_F(SetUpBoardTest, ShipWithoutRoomToRotateChangesOrientationWhenPlacedAgain)
     EXPECT_EQ(board[1].orientation, Horizontal) << "other ships keep their orientation";
     board.Deal(inRows);
     Drop(0, outside);
-    EXPECT_EQ(board[0].orientation, Vertical) << "dealing resets the wanted orientation";
+    EXPECT_EQ(board[0].orientation, Vertical) << "also after a new deal";
 }
 
 /// Random actions with several fingers at once. Ships must never overlap.

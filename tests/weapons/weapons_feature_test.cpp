@@ -169,9 +169,9 @@ TYPED_TEST(EitherSide, TheAimOfTheNextShot)
         {"a turn starts at the centre", 3, 5, {}, 27},
         {"next to the destroyed centre", 3, 5, {27}, 28},
         {"on the other side of the centre", 3, 5, {27, 28}, 26},
-        {"returns to the centre after a miss", 2, -1, {}, 27},
-        {"next to the last hit", 2, 5, {5}, 6},
-        {"next to a hit in the corner", 1, 63, {63, 62}, 55},
+        {"at the centre until the player has fired", 2, -1, {}, 27},
+        {"next to the last tile shot at", 2, 5, {5}, 6},
+        {"next to a corner", 1, 63, {63, 62}, 55},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
