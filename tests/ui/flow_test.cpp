@@ -228,6 +228,7 @@ TEST_F(Flow, BackKeyActsOnTopmostItem)
     EXPECT_TRUE(game.WaitFor("play"));
     back();
     EXPECT_TRUE(game.WaitFor("leave")) << "asks before exiting";
+    QTest::simulateEvent(&game.Window(), true, Qt::Key_Escape, {}, {}, true); // ignored: the key is still held
     back();
     EXPECT_TRUE(isGone("leave"));
 
