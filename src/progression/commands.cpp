@@ -25,7 +25,7 @@ bool CheckEntry(App& app, int island)
     if (app.roomSettings.needsInternet && !app.internet.IsConnected())
         app.ui.Create().Add<UiMessage>("offline");
     else if (!CanPay(app.economy, island))
-        app.ui.Create().Add<UiMessage>("islandTooDear");
+        app.ui.Create().Add<UiMessage>("islandTooExpensive");
     else
         return true;
     return false;
