@@ -45,8 +45,10 @@ void SwitchWeapon(App& app, const std::string& key, bool on)
 
 void AimAt(App& app, Vector place)
 {
-    if (const Entity weapon = AimingWeapon(app.game))
-        Aim(weapon, NearestTile(place));
+    const Entity weapon = AimingWeapon(app.game);
+    const int tile = NearestTile(place);
+    if (weapon && weapon.Get<WeaponCenter>().value != tile) // each new aim is sent to the opponent
+        Aim(weapon, tile);
 }
 
 void NextPattern(App& app)

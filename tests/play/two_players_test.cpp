@@ -1,10 +1,12 @@
 #include "app/navigator.h"
 #include "app/room_settings.h"
 #include "match/commands.h"
+#include "online/components.h"
 #include "online/realtime/client.h"
 #include "online/voice_chat.h"
 #include "play/agreement.h"
 #include "play/captain.h"
+#include "weapons/weapon_bar.h"
 
 namespace {
 
@@ -71,6 +73,28 @@ TEST(TwoPlayersTest, PlayersTakeTurnsOfThreeShots)
         const auto [player, actions] = steps[0][i - 1];
         EXPECT_EQ(steps[0][i], actions > 1 ? Step(player, actions - 1) : Step(OpponentOf(player), 3));
     }
+}
+
+TEST(TwoPlayersTest, OpponentSeesAim)
+{
+    TwoPlayers match(1);
+    match.one.pace = match.two.pace = 1000; // nobody fires
+    ASSERT_TRUE(match.Begin());
+    const bool isFirst = match.first.Holder<Turn>().Has<SelfPlayer>();
+    Captain &aims = isFirst ? match.one : match.two, &watches = isFirst ? match.two : match.one;
+    int messages = 0;
+    const Subscription heard = watches.app.game.OnAdded<ShowNewSelectedTiles>([&] { ++messages; });
+    for (const int tile : {10, 11, 52}) {
+        const auto [x, y] = PositionOf(tile);
+        for (const float finger : {-30.f, 0.f, 5.f, 30.f}) {
+            AimAt(aims.app, {x + finger, y});
+            match.Play([] { return false; }, .1f);
+            const Entities marked = watches.app.game.With<SelfPlayerTile, TileSelected>();
+            ASSERT_EQ(marked.size(), 1u);
+            EXPECT_EQ(marked.front().Get<TileId>().value, tile);
+        }
+    }
+    EXPECT_EQ(messages, 3) << "one for each tile, however often the finger moves";
 }
 
 TEST(TwoPlayersTest, SamePlayersCanMeetAgain)
