@@ -333,6 +333,25 @@ TEST_F(Flow, LayoutIsRestoredAfterRotation)
     turnAndLookFor("continue");
 }
 
+TEST_F(Flow, NameStaysAboveKeyboardInWideWindow)
+{
+    QQuickWindow& window = game.Window();
+    window.resize(960, 540);
+    window.requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    game.Click("profile");
+    game.Click("rename");
+    const QQuickItem* const field = game.WaitFor("name");
+    ASSERT_TRUE(field);
+    const auto bottom = [&] { return field->mapRectToScene(field->boundingRect()).bottom(); };
+    const qreal before = bottom(), keyboard = .65 * window.height();
+    window.setProperty("keyboard", keyboard);
+    EXPECT_TRUE(game.WaitUntil([&] { return bottom() <= window.height() - keyboard; }, 20)) << bottom();
+    window.setProperty("keyboard", 0);
+    EXPECT_TRUE(game.WaitUntil([&] { return bottom() == before; }, 20)) << bottom();
+}
+
 TEST_F(Flow, ClosingScreenEndsDrag)
 {
     OpenFleet();

@@ -9,6 +9,7 @@ Window {
     required property GameView game
     property bool lessMotion: false
     property real keyboard: Qt.inputMethod.visible ? Qt.inputMethod.keyboardRectangle.height : 0
+    property real lift: 0           // how far the screens are moved up, so that the keyboard does not cover the cursor
     signal sounded(string name)     // a screen plays a sound
     signal touched()                // any touch, before it is handled
 
@@ -34,6 +35,15 @@ Window {
             Qt.inputMethod.hide()
         game.screens.press(button, category)
     }
+
+    /// Updates `lift`. Called after the screen has adapted its layout to the keyboard, which is often sufficient.
+    function showCursor() {
+        const field = activeFocusItem, cursor = field?.cursorRectangle
+        const lowest = cursor ? field.mapToItem(stage, 0, cursor.y + 1.6 * cursor.height).y : 0
+        lift = keyboard ? Math.max(0, lowest + keyboard - height) : 0
+    }
+    onKeyboardChanged: Qt.callLater(showCursor)
+    Connections { target: Qt.inputMethod; function onCursorRectangleChanged() { Qt.callLater(window.showCursor) } }
 
     /// Ignores further touches at the same place for a moment, so that the second half of a double tap does not hit whatever
     /// has appeared there. Called by every button, and whenever something opens or closes.
@@ -68,6 +78,7 @@ Window {
         visible: window.seen
         objectName: "stage"
         anchors.fill: parent
+        transform: Translate { y: -window.lift }
         current: window.game.screens.current
         onReady: name => { if (name === "Main") window.game.loading.menuIsReady() }
         onFailed: name => { if (name === "Main") window.game.loading.menuHasFailed() }
