@@ -542,7 +542,8 @@ TEST(Ending, SavesDataWhenDesktopDisappears)
     environment.insert("QT_QPA_PLATFORM", "xcb");
     game.setProcessEnvironment(environment);
     game.start(QCoreApplication::applicationDirPath() + "/../../korvane", QStringList());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("SaveFile.es3")); }, 20'000));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return QFile::exists(data.filePath("SaveFile.es3")); }, 20'000))
+        << game.readAllStandardError().toStdString();
     desktop.kill();
     ASSERT_TRUE(desktop.waitForFinished());
     ASSERT_TRUE(game.waitForFinished());
