@@ -59,8 +59,9 @@ public:
 
     /// Starts no new matches from now on. Running matches continue.
     void Drain() { isDraining = true; }
-    /// Whether any player is in a match, joining one, or able to return to one.
-    bool AreInUse() const { return !connections.empty() || !rooms.empty(); }
+    /// Whether any player is in a match or able to return to one. Players without a room do not count, because somebody
+    /// is always searching on a busy server.
+    bool AreInUse() const { return !rooms.empty(); }
 
     double ServerTime() const { return seconds(); }
     std::size_t PlayerCount() const { return connections.size(); }
