@@ -348,6 +348,9 @@ TEST_F(RoomsTest, FullServerOnlyAllowsJoiningWaitingPlayers)
     sara.client.LeaveRoom(false);
     sara.client.JoinRandomRoom({});
     EXPECT_THAT(sara.Frame(), ElementsAre("left room", "random join failed: " + reason));
+    EXPECT_TRUE(small.AreInUse());
+    anna.client.LeaveRoom(false);
+    EXPECT_FALSE(small.AreInUse()) << "searching players do not keep a server from exiting";
 }
 
 TEST_F(RoomsTest, DevicesAgreeAfterInterruption)
