@@ -199,10 +199,15 @@ TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
     ASSERT_TRUE(next.WaitFor(screens::MainMenu));
     ASSERT_TRUE(next.WaitFor("goBack"));
     next.player.app.voyage = {.notice = Voyage::Notice::NoConnection};
-    ASSERT_TRUE(next.WaitFor("understood"));
+    const QQuickItem* button = next.WaitFor("understood");
+    ASSERT_TRUE(button);
     EXPECT_FALSE(next.Find("goBack")) << "the reason is shown first";
-    next.Click("understood");
-    ASSERT_TRUE(next.Click("goBack")) << "returning is still possible";
+    const QPoint place = button->mapToScene({button->width() * .7, button->height() / 2}).toPoint();
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::mouseClick(&next.Window(), Qt::LeftButton, {}, place);
+        next.Wait(400);
+    }
+    ASSERT_TRUE(next.Click("goBack")) << "the second tap does not give up";
     EXPECT_TRUE(next.WaitFor(screens::GameBoard));
     EXPECT_FALSE(next.Find("goBack"));
 }

@@ -47,7 +47,10 @@ Window {
 
     /// Ignores further touches at the same place for a moment, so that the second half of a double tap does not hit whatever
     /// has appeared there. Called by every button, and whenever something opens or closes.
-    function cover() { fresh.restart() }
+    function cover(time = 300) {
+        fresh.interval = time
+        fresh.restart()
+    }
 
     /// Handles the back key: calls the topmost `back` function of the visible items.
     function goBack(item) {
@@ -235,7 +238,7 @@ Window {
             width: 60   // pixels; repeated taps are never at exactly the same place
             height: 60
             visible: fresh.running
-            Timer { id: fresh; interval: 300 }
+            Timer { id: fresh }
         }
     }
 }
