@@ -37,7 +37,7 @@ Feature AllFeature(App& app)
         .Include(SoundFeature(app))
         .Include(TitleDataFeature(app))
         .Include(ClansFeature(app))
-        .Include(VoyageFeature(app))
+        .Include(MatchFlowFeature(app))
         .Include(FakeOnlineFeature(app)) // must run before the room learns which weapons the bot has
         .Include(FollowRoomFeature(app))
         .Include(ProfilesFeature(app))

@@ -11,8 +11,8 @@
 #include "clans/clans.h"
 #include "economy/market.h"
 #include "economy/packs.h"
+#include "match/match_flow.h"
 #include "match/match_referee.h"
-#include "match/voyage.h"
 #include "online/realtime/client.h"
 #include "online/realtime/link.h"
 #include "online/room_callbacks.h"
@@ -101,7 +101,7 @@ struct App::Services {
     Hook reconnecting;
     Clans clans;
     Navigator navigator;
-    Voyage voyage;
+    MatchFlow matchFlow;
     LifeCycleService lifeCycle, reminderLifeCycle;
     VoiceChat voiceChat;
     Reminders reminders;
@@ -134,7 +134,7 @@ App::App(const Device& device, std::unique_ptr<realtime::Link> rooms, const Rand
       clans(services->clans),
       random(services->random),
       navigator(services->navigator),
-      voyage(services->voyage),
+      matchFlow(services->matchFlow),
       lifeCycle(services->lifeCycle),
       reminderLifeCycle(services->reminderLifeCycle),
       voiceChat(services->voiceChat)

@@ -37,14 +37,14 @@ double SteadySeconds()
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-volatile std::sig_atomic_t isToldToEnd = 0;
+volatile std::sig_atomic_t isTerminationRequested = 0;
 
 /// Quits on the first signal; a second one terminates immediately.
-void EndWhenTold()
+void QuitOnSignal()
 {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP})
         std::signal(signal, [](int signal) {
-            isToldToEnd = 1;
+            isTerminationRequested = 1;
             std::signal(signal, SIG_DFL);
         });
 }
@@ -119,7 +119,7 @@ int Play(QGuiApplication& application, GameController& game)
     frames.setTimerType(Qt::PreciseTimer);
     frames.callOnTimeout([&] {
         game.Frame(std::min(float(sinceLast.restart()) / 1000, longestFrame));
-        if (isToldToEnd)
+        if (isTerminationRequested)
             application.quit();
     });
     frames.start(16);
@@ -137,7 +137,7 @@ int main(int argc, char** argv)
         return 0;
     QGuiApplication application(argc, argv);
     application.setApplicationName("Korvane");
-    EndWhenTold();
+    QuitOnSignal();
     ChosenServers chosen = ReadChosenServers();
     if (!LockFolder(QFile::encodeName(DataFolder()).toStdString())) {
         spdlog::error("Korvane is already running with data folder {}", DataFolder().toStdString());
@@ -174,9 +174,9 @@ int main(int argc, char** argv)
         return 1;
 
     const QFileSystemWatcher lockFile({DataFolder() + "/lock"});
-    QObject::connect(&lockFile, &QFileSystemWatcher::fileChanged, [&window] { window.ComeForward(); });
+    QObject::connect(&lockFile, &QFileSystemWatcher::fileChanged, [&window] { window.BringToFront(); });
 
-    DetectReducedMotion(&application, [&window] { window.MoveLess(); });
+    DetectReducedMotion(&application, [&window] { window.ReduceMotion(); });
 
     for (LifeCycleService* lifeCycle : {&app.lifeCycle, &app.reminderLifeCycle})
         PauseWith(application, *lifeCycle);

@@ -17,7 +17,7 @@ Pause::Pause(App& app)
 
 void Pause::Begin()
 {
-    Report(app, {.what = Voyage::Event::AppPaused});
+    Report(app, {.what = MatchFlow::Event::AppPaused});
     if (app.core.Has<ResetGameContext>()) // reset now, because there may be no further frame
         ResetGame(app, "LifeCycleExtensions.ResetGame() - resetting game state");
 }
@@ -26,5 +26,5 @@ void Pause::End()
 {
     ++app.pauses;
     app.backend.TryNow();
-    Report(app, WithInterruptedMatch(app, Voyage::Event::AppResumed));
+    Report(app, WithInterruptedMatch(app, MatchFlow::Event::AppResumed));
 }

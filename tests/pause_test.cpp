@@ -6,7 +6,7 @@
 #include "board/commands.h"
 #include "board/components.h"
 #include "economy/economy.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/realtime/client.h"
 
 #include <gtest/gtest.h>
@@ -20,7 +20,7 @@ TEST(PauseTest, InterruptedMatchLeavesTrace)
     App& app = game.app;
     app.realtime.StartOfflineMode("me");
     app.realtime.JoinRandomRoom({});
-    app.voyage.stage = Voyage::Stage::InMatch;
+    app.matchFlow.stage = MatchFlow::Stage::InMatch;
 
     app.lifeCycle.PauseAction();
     EXPECT_FALSE(app.realtime.IsConnected());
@@ -31,7 +31,7 @@ TEST(PauseTest, InterruptedMatchLeavesTrace)
     EXPECT_EQ(kept["PauseGameTime"], "2025-03-21T00:00:00Z");
 
     app.lifeCycle.ResumeAction();
-    EXPECT_EQ(app.voyage.notice, Voyage::Notice::CalledOff) << "the opponent's fleet had not arrived";
+    EXPECT_EQ(app.matchFlow.notice, MatchFlow::Notice::CalledOff) << "the opponent's fleet had not arrived";
 }
 
 TEST(PauseTest, InterruptedSearchReturnsToFleetSetup)

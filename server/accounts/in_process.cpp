@@ -12,23 +12,23 @@ namespace {
 
 /// Passes messages from the server thread to the game thread.
 template <class T>
-class Mailbox {
+class MessageQueue {
 public:
-    void Put(T letter)
+    void Put(T message)
     {
         const std::lock_guard lock(mutex);
-        letters.push_back(std::move(letter));
+        messages.push_back(std::move(message));
     }
 
     std::vector<T> Take()
     {
         const std::lock_guard lock(mutex);
-        return std::exchange(letters, {});
+        return std::exchange(messages, {});
     }
 
 private:
     std::mutex mutex;
-    std::vector<T> letters;
+    std::vector<T> messages;
 };
 
 /// Removes "http://here" from the URL.
@@ -39,19 +39,20 @@ std::string PathOf(const std::string& url)
     return path == url.npos ? "/" : url.substr(path);
 }
 
-class HttpHere final : public Http {
+class InProcessHttp final : public Http {
 public:
-    HttpHere(Post post, std::unique_ptr<Http> beyond) : post(std::move(post)), beyond(std::move(beyond)) {}
+    InProcessHttp(Post post, std::unique_ptr<Http> fallback) : post(std::move(post)), fallback(std::move(fallback)) {}
 
     void Send(const Request& request, Done done) override
     {
-        if (!request.url.starts_with(here))
-            return beyond->Send(request, std::move(done));
+        if (!request.url.starts_with(localUrl))
+            return fallback->Send(request, std::move(done));
         open[++last] = std::move(done);
-        const accounts::Request asked{request.method, PathOf(request.url), request.authorization, request.json};
-        post([asked, box = answers, number = last](Server& server) {
-            const accounts::Response response = server.Handle(asked);
-            box->Put({number, {response.status, response.json.dump()}});
+        const accounts::Request accountsRequest{request.method, PathOf(request.url), request.authorization,
+                                                request.json};
+        post([accountsRequest, queue = answers, number = last](Server& server) {
+            const accounts::Response response = server.Handle(accountsRequest);
+            queue->Put({number, {response.status, response.json.dump()}});
         });
     }
 
@@ -59,32 +60,34 @@ public:
     {
         for (const auto& [number, response] : answers->Take())
             open.extract(number).mapped()(response);
-        if (beyond)
-            beyond->Deliver();
+        if (fallback)
+            fallback->Deliver();
     }
 
 private:
     Post post;
-    std::unique_ptr<Http> beyond;
+    std::unique_ptr<Http> fallback;
     std::map<int, Done> open;
     int last = 0;
-    std::shared_ptr<Mailbox<std::pair<int, Http::Response>>> answers =
+    std::shared_ptr<MessageQueue<std::pair<int, Http::Response>>> answers =
         std::make_shared<decltype(answers)::element_type>();
 };
 
-class SocketHere final : public WebSocket {
+class InProcessWebSocket final : public WebSocket {
 public:
-    explicit SocketHere(Post post) : post(std::move(post)) {}
-    ~SocketHere() override { Close(); }
+    explicit InProcessWebSocket(Post post) : post(std::move(post)) {}
+    ~InProcessWebSocket() override { Close(); }
 
     void Open(const std::string& url, const std::string& authorization) override
     {
         Close();
-        line = std::make_shared<Line>();
-        post([line = line, request = accounts::Request{"GET", PathOf(url), authorization, ""}](Server& server) {
-            const bool isIn =
-                server.Enter(line->Number(), request, [line](const std::string& text) { line->heard.Put(text); });
-            line->state = isIn ? State::Open : State::Refused;
+        connection = std::make_shared<Connection>();
+        post([connection = connection,
+              request = accounts::Request{"GET", PathOf(url), authorization, ""}](Server& server) {
+            const bool isAccepted = server.Enter(connection->Number(), request, [connection](const std::string& text) {
+                connection->received.Put(text);
+            });
+            connection->state = isAccepted ? State::Open : State::Refused;
         });
     }
 
@@ -92,28 +95,31 @@ public:
     {
         if (Now() != State::Open)
             return;
-        post([line = line, text = std::string(text)](Server& server) {
-            if (line->state == State::Open && !server.Handle(line->Number(), text))
-                Leave(server, *line);
+        post([connection = connection, text = std::string(text)](Server& server) {
+            if (connection->state == State::Open && !server.Handle(connection->Number(), text))
+                Leave(server, *connection);
         });
     }
 
     void Close() override
     {
-        if (line)
-            post([line = line](Server& server) { Leave(server, *line); });
-        line = nullptr;
+        if (connection)
+            post([connection = connection](Server& server) { Leave(server, *connection); });
+        connection = nullptr;
     }
 
-    std::vector<std::string> Receive() override { return line ? line->heard.Take() : std::vector<std::string>(); }
-    State Now() const override { return line ? line->state.load() : State::Lost; }
+    std::vector<std::string> Receive() override
+    {
+        return connection ? connection->received.Take() : std::vector<std::string>();
+    }
+    State Now() const override { return connection ? connection->state.load() : State::Lost; }
 
 private:
-    struct Line {
+    struct Connection {
         /// Unique per connection.
         Socket Number() const { return number; }
 
-        Mailbox<std::string> heard;
+        MessageQueue<std::string> received;
         std::atomic<State> state = State::Connecting;
 
     private:
@@ -121,25 +127,25 @@ private:
         Socket number = ++last;
     };
 
-    static void Leave(Server& server, Line& line)
+    static void Leave(Server& server, Connection& connection)
     {
-        if (line.state == State::Open)
-            server.Leave(line.Number());
-        line.state = State::Lost;
+        if (connection.state == State::Open)
+            server.Leave(connection.Number());
+        connection.state = State::Lost;
     }
 
     Post post;
-    std::shared_ptr<Line> line;
+    std::shared_ptr<Connection> connection;
 };
 
 } // namespace
 
-std::unique_ptr<Http> HttpTo(Post post, std::unique_ptr<Http> beyond)
+std::unique_ptr<Http> HttpTo(Post post, std::unique_ptr<Http> fallback)
 {
-    return std::make_unique<HttpHere>(std::move(post), std::move(beyond));
+    return std::make_unique<InProcessHttp>(std::move(post), std::move(fallback));
 }
 
-std::unique_ptr<WebSocket> WebSocketTo(Post post) { return std::make_unique<SocketHere>(std::move(post)); }
+std::unique_ptr<WebSocket> WebSocketTo(Post post) { return std::make_unique<InProcessWebSocket>(std::move(post)); }
 
 Worker::Worker(std::string file, Server::Settings settings)
     : thread([this, file = std::move(file), settings = std::move(settings)] { Work(file, settings); })

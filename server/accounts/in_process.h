@@ -19,10 +19,10 @@ using Task = std::function<void(Server&)>;
 using Post = std::function<void(Task)>;
 
 /// Base URL of the server in this process.
-inline const std::string here = "http://here";
+inline const std::string localUrl = "http://here";
 
-/// An HTTP client for the server in this process. Requests to other URLs are passed on to `beyond`.
-std::unique_ptr<Http> HttpTo(Post post, std::unique_ptr<Http> beyond);
+/// An HTTP client for the server in this process. Requests to other URLs are passed on to `fallback`.
+std::unique_ptr<Http> HttpTo(Post post, std::unique_ptr<Http> fallback);
 std::unique_ptr<WebSocket> WebSocketTo(Post post);
 
 /// Runs a server on a separate thread, so that the game does not block on the disk.

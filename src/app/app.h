@@ -32,7 +32,7 @@ class Link;
 } // namespace realtime
 struct Device;
 struct RoomSettings;
-struct Voyage;
+struct MatchFlow;
 
 /// One game: its state and the services that its systems use. Several games can run in one process and play each other.
 /// Include a service's header to use it.
@@ -76,7 +76,7 @@ public:
     Clans& clans;                   ///< the player's clan and clans to join
     Random& random;
     Navigator& navigator;
-    Voyage& voyage;                      ///< state of joining, leaving and resuming a match
+    MatchFlow& matchFlow;                ///< state of joining, leaving and resuming a match
     LifeCycleService& lifeCycle;         ///< pause and resume events for game logic
     LifeCycleService& reminderLifeCycle; ///< pause and resume events for reminders
     VoiceChat& voiceChat;                ///< voice chat with the opponent

@@ -36,7 +36,7 @@ constexpr ScreenName CreateClan{"Landing", "CreateClan"};
 constexpr ScreenName MyClan{"Landing", "MyClan"};
 } // namespace screens
 
-/// Decides which screen is shown. In and around a match, `Voyage` selects the screen. Elsewhere, signals do; each is
+/// Decides which screen is shown. In and around a match, `MatchFlow` selects the screen. Elsewhere, signals do; each is
 /// only valid on certain screens, because signals can arrive late, twice, or after the player has moved on.
 class Navigator {
 public:

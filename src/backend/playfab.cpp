@@ -90,15 +90,15 @@ void Playfab::Call(const std::string& path, const std::string& json, Callback<st
 
 void Playfab::LogIn()
 {
-    const nlohmann::json wishes = {{"GetPlayerProfile", true},  {"GetPlayerStatistics", true},
-                                   {"GetTitleData", true},      {"GetUserData", true},
-                                   {"GetUserInventory", true},  {"GetUserVirtualCurrency", true},
-                                   {"GetUserAccountInfo", true}};
+    const nlohmann::json requestedInfo = {{"GetPlayerProfile", true},  {"GetPlayerStatistics", true},
+                                          {"GetTitleData", true},      {"GetUserData", true},
+                                          {"GetUserInventory", true},  {"GetUserVirtualCurrency", true},
+                                          {"GetUserAccountInfo", true}};
     const nlohmann::json request = {{"TitleId", title.id},
                                     {"AndroidDeviceId", device.id},
                                     {"AndroidDevice", device.model},
                                     {"CreateAccount", true},
-                                    {"InfoRequestParameters", wishes}};
+                                    {"InfoRequestParameters", requestedInfo}};
     Call("Client/LoginWithAndroidDeviceID", ToText(request), [this](const Response<std::string>& response) {
         const PlayfabLogin found = response ? ReadLogin(nlohmann::json::parse(*response)) : PlayfabLogin();
         retry.Finish(!found.ticket.empty());

@@ -78,7 +78,7 @@ void SetUpBoard::Turn(int ship, Random& random)
     if (const auto turned = TurnShip(*ships[ship].seat, TakenByOthers(ship))) {
         Sit(ship, *turned);
     } else {
-        ships[ship].isUnwieldy = true;
+        ships[ship].couldNotTurn = true;
         SitAnywhere(ship, random);
     }
 }
@@ -108,6 +108,6 @@ void SetUpBoard::Sit(int ship, const ShipPosition& seat)
 
 void SetUpBoard::SitAnywhere(int ship, Random& random)
 {
-    const Orientation now = ships[ship].orientation, wanted = ships[ship].isUnwieldy ? Turned(now) : now;
+    const Orientation now = ships[ship].orientation, wanted = ships[ship].couldNotTurn ? Turned(now) : now;
     Sit(ship, RandomPosition(random, shipKinds[ship].length, wanted, TakenByOthers(ship)));
 }

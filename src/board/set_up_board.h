@@ -12,7 +12,7 @@ public:
         Orientation orientation = Orientation::Horizontal;
         std::optional<ShipPosition> seat;
         bool isInHand = false;
-        bool isUnwieldy = false; ///< could not be rotated in place; each random seat now changes its orientation
+        bool couldNotTurn = false; ///< could not be rotated in place; each random seat now changes its orientation
     };
     /// Where a dragged ship would be placed if it were dropped now.
     struct Berth {

@@ -62,15 +62,15 @@ namespace {
 
 bool IsPlayer(int id) { return id == 1 || id == 2; }
 
-bool IsSound(const ShipData& fleet) { return IsLegal(fleet); }
+bool IsValid(const ShipData& fleet) { return IsLegal(fleet); }
 
-bool IsSound(const FiredTilesData& shot)
+bool IsValid(const FiredTilesData& shot)
 {
     return IsPlayer(shot.receiverId) && IsPlayer(shot.senderId) && shot.receiverId != shot.senderId &&
         std::ranges::all_of(shot.tilesId, [](int tile) { return InRange(tile); });
 }
 
-bool IsSound(const TurnData& turn)
+bool IsValid(const TurnData& turn)
 {
     return IsPlayer(turn.playerId) && turn.remainingActions >= 1 &&
         turn.remainingActions <= GameConfig::TurnActionsCount;
@@ -80,7 +80,7 @@ template <class Record>
 std::optional<Record> Parse(std::string_view text)
 {
     auto record = ReadJson<Record>(text);
-    return record && IsSound(*record) ? record : std::nullopt;
+    return record && IsValid(*record) ? record : std::nullopt;
 }
 
 } // namespace

@@ -55,21 +55,21 @@ void ClanChat::Leave()
     channel.clear();
     history.Cancel();
     page.messages.clear();
-    page.unheard.clear();
+    page.pendingText.clear();
 }
 
 bool ClanChat::Say(const std::string& text)
 {
     if (page.isSending || SanitizeText(text).empty())
         return false;
-    page.unheard = text;
+    page.pendingText = text;
     page.isSending = !channel.empty();
     Show();
     if (page.isSending)
         app.accountsSocket.Say(channel, ToText({{"message", text}}), [this](const Response<ChatEntry>& sent) {
             page.isSending = false;
             if (sent)
-                page.unheard.clear();
+                page.pendingText.clear();
             Show();
         });
     return true;
@@ -90,7 +90,7 @@ bool ClanChat::Handle(const ChatEntry& message)
         read && !std::ranges::count(page.messages, read->id, &ClanMessage::id))
         page.messages.push_back(*read);
     Shorten(page.messages);
-    heard.push_back(message.senderId);
+    newSenders.push_back(message.senderId);
     return true;
 }
 
@@ -98,8 +98,8 @@ void ClanChat::Update(double seconds)
 {
     if (history.TryStart(seconds))
         LoadHistory();
-    if (!heard.empty())
-        Show(std::exchange(heard, {}));
+    if (!newSenders.empty())
+        Show(std::exchange(newSenders, {}));
 }
 
 void ClanChat::LoadHistory()
@@ -121,12 +121,12 @@ void ClanChat::ApplyHistory(const std::vector<ChatEntry>& past)
         if (const auto one = ReadMessage(message, app.session.UserId(), badWords))
             read.push_back(*one);
     // The text was delivered, although its response was lost.
-    const auto isSaid = [&, said = SanitizeText(page.unheard)](const ClanMessage& message) {
+    const auto isSaid = [&, said = SanitizeText(page.pendingText)](const ClanMessage& message) {
         return message.senderId == app.session.UserId() && message.text == said &&
             !std::ranges::count(page.messages, message.id, &ClanMessage::id);
     };
     if (!page.isSending && std::ranges::any_of(read, isSaid))
-        page.unheard.clear();
+        page.pendingText.clear();
     while (page.messages.empty() && TextsIn(read) > shownTexts)
         read.pop_back();
     std::ranges::reverse(read);

@@ -41,5 +41,5 @@ private:
     const BadWords& badWords;
     std::string clan, channel; ///< `channel` is empty until the chat is joined
     RetryingFetch history;
-    std::vector<std::string> heard; ///< senders of the messages received in this frame
+    std::vector<std::string> newSenders; ///< senders of the messages received in this frame
 };

@@ -32,7 +32,7 @@ void ClanCreation::Begin(const NewClan& newClan)
         return; // the economy has reported what is missing
     app.save.SetString(noteKey, ToText({{"name", PrefixGameId(newClan.name)}, {"level", newClan.level}}));
     app.save.PerformSave(); // save before the server is asked
-    isAsked = true;
+    isRequestPending = true;
     page.creation = ClanPage::Creation::Busy;
     const NewGroup group{PrefixGameId(newClan.name),
                          InLines(newClan.description),
@@ -41,7 +41,7 @@ void ClanCreation::Begin(const NewClan& newClan)
                          newClan.isOpen,
                          seats};
     CreateGroup(app.session, group, [this](const Response<Group>& created) {
-        isAsked = false;
+        isRequestPending = false;
         refusal = created ? ErrorCode::NoResponse : created.failure.reason;
         fetchGroups();
     });
@@ -53,17 +53,17 @@ void ClanCreation::Settle(const std::vector<data::Membership>& groups)
     if (note.empty())
         return;
     const std::string name = ReadJson<std::string>(note, "name").value_or("");
-    const auto founded = std::ranges::find_if(groups, [&name](const data::Membership& one) {
+    const auto created = std::ranges::find_if(groups, [&name](const data::Membership& one) {
         return one.group.name == name && one.state == int(RolesEnum::Superadmin);
     });
-    if (founded == groups.end())
+    if (created == groups.end())
         return IsOpen() ? Return(note) : void();
     if (!IsOpen())
         Pay(note);
     unanswered.clear();
     page.creation = ClanPage::Creation::None;
     const std::string metadata = ClanMetadata(ReadJson<int>(note, "level").value_or(1));
-    SetGroupMetadata(app.session, founded->group.id, metadata, [this](const Response<Done>& done) {
+    SetGroupMetadata(app.session, created->group.id, metadata, [this](const Response<Done>& done) {
         if (!done && done.failure.reason == ErrorCode::NoResponse)
             return; // keep the note, to try again later
         app.save.DeleteKey(noteKey);
@@ -73,7 +73,7 @@ void ClanCreation::Settle(const std::vector<data::Membership>& groups)
 
 void ClanCreation::Postpone()
 {
-    if (page.creation != ClanPage::Creation::Busy || isAsked)
+    if (page.creation != ClanPage::Creation::Busy || isRequestPending)
         return;
     page.creation = ClanPage::Creation::None;
     app.ui.Create().Add<UiMessage>("clanUnknown");

@@ -22,7 +22,7 @@ public:
 
     bool IsOpen() const;
     /// Whether the request is in progress. A list of groups fetched now may not contain the new clan yet.
-    bool IsAsked() const { return isAsked; }
+    bool IsRequestPending() const { return isRequestPending; }
 
     /// Takes the price and sends the request, if the player can pay.
     void Begin(const NewClan& newClan);
@@ -38,7 +38,7 @@ private:
     App& app;
     ClanPage& page;
     std::function<void()> fetchGroups;
-    bool isAsked = false;
+    bool isRequestPending = false;
     ErrorCode refusal = ErrorCode::NoResponse; ///< of the last request
     std::string unanswered;                    ///< the note of a refunded clan, which may still be created
 };

@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int mostOffers = 10;
+constexpr int mostClansToJoin = 10;
 constexpr int mostListed = 50;                     // ten of these are suggested
 constexpr int wasAccepted = -4, wasRemoved = 1001; // notification codes
 constexpr double refusedAgain = 5;
@@ -52,24 +52,24 @@ void Clans::Open()
 {
     page.creation = ClanPage::Creation::None;
     (page.own ? own.fetch : groups).Request();
-    if (offers.HasFailed())
-        offers.Request();
+    if (clansToJoin.HasFailed())
+        clansToJoin.Request();
     Show();
 }
 
 void Clans::Search(const std::string& name)
 {
-    page.sought = SanitizeText(name);
-    if (!page.sought.empty() || !hasSuggestions)
-        offers.Request();
+    page.searchText = SanitizeText(name);
+    if (!page.searchText.empty() || !hasSuggestions)
+        clansToJoin.Request();
     Show();
 }
 
 void Clans::LookAt(const std::string& clanId)
 {
-    seen.clanId = clanId;
-    seen.members.clear();
-    seen.fetch.Request();
+    viewed.clanId = clanId;
+    viewed.members.clear();
+    viewed.fetch.Request();
     Show();
 }
 
@@ -113,7 +113,7 @@ std::vector<NewClanError> Clans::Create(NewClan newClan)
     newClan.name = SanitizeText(newClan.name);
     newClan.description = SanitizeText(newClan.description);
     std::vector<NewClanError> errors = Validate(newClan, badWords);
-    if (!errors.empty() || page.own || creation.IsAsked())
+    if (!errors.empty() || page.own || creation.IsRequestPending())
         return errors;
     if (creation.IsOpen()) {
         ShowMessage("clanUnknown");
@@ -149,9 +149,9 @@ void Clans::Update(double seconds)
 {
     if (groups.TryStart(seconds))
         LoadGroups();
-    if (offers.TryStart(seconds))
-        LoadOffers();
-    for (MemberList* memberList : {&own, &seen})
+    if (clansToJoin.TryStart(seconds))
+        LoadClansToJoin();
+    for (MemberList* memberList : {&own, &viewed})
         if (memberList->fetch.TryStart(seconds))
             LoadMembers(*memberList);
     chat.Update(seconds);
@@ -164,7 +164,7 @@ void Clans::Handle(const AccountsEvent& event)
 
 void Clans::On(const Connected&)
 {
-    if (page.own || !page.asked.empty())
+    if (page.own || !page.joinRequests.empty())
         groups.Request(); // the player may have been removed or accepted in the meantime
 }
 
@@ -204,12 +204,12 @@ void Clans::LoadGroups()
         });
     // A list requested while a clan is being created may not contain it yet.
     ListGroups(app.session, me,
-               [this, canSettle = !creation.IsAsked()](const Response<std::vector<data::Membership>>& list) {
+               [this, canSettle = !creation.IsRequestPending()](const Response<std::vector<data::Membership>>& list) {
                    if (!list)
                        return HandleGroupsFailure();
                    groups.Finish(true);
                    SetGroups(*list);
-                   if (canSettle && !creation.IsAsked())
+                   if (canSettle && !creation.IsRequestPending())
                        creation.Settle(*list);
                    Show();
                });
@@ -225,7 +225,7 @@ void Clans::HandleGroupsFailure()
 void Clans::SetGroups(std::vector<data::Membership> list)
 {
     std::ranges::stable_sort(list, {}, &data::Membership::state);
-    page.asked.clear();
+    page.joinRequests.clear();
     std::optional<Clan> joined;
     for (const auto& [group, state] : list) {
         const Clan clan = ReadClan(group);
@@ -233,14 +233,14 @@ void Clans::SetGroups(std::vector<data::Membership> list)
         if (IsMember(state) && !joined)
             joined = clan;
         else
-            page.asked.push_back(clan.id);
+            page.joinRequests.push_back(clan.id);
     }
     if (joined) // Withdraw other join requests, and leave a second clan that accepted one of them at the same moment.
-        for (const std::string& id : page.asked)
+        for (const std::string& id : page.joinRequests)
             LeaveGroup(app.session, id, [](const Response<Done>&) {});
     Enter(joined);
-    if (!page.own && page.sought.empty() && !hasSuggestions)
-        offers.Request();
+    if (!page.own && page.searchText.empty() && !hasSuggestions)
+        clansToJoin.Request();
 }
 
 void Clans::Enter(const std::optional<Clan>& clan)
@@ -262,26 +262,26 @@ void Clans::Enter(const std::optional<Clan>& clan)
         own.fetch.Request();
 }
 
-void Clans::LoadOffers()
+void Clans::LoadClansToJoin()
 {
-    FindGroups(app.session, PrefixGameId(page.sought), page.sought.empty() ? mostListed : mostOffers,
-               [this, isSought = !page.sought.empty()](const Response<std::vector<Group>>& list) {
-                   offers.Finish(bool(list));
+    FindGroups(app.session, PrefixGameId(page.searchText), page.searchText.empty() ? mostListed : mostClansToJoin,
+               [this, isSearch = !page.searchText.empty()](const Response<std::vector<Group>>& list) {
+                   clansToJoin.Finish(bool(list));
                    if (list)
-                       SetOffers(*list, isSought);
+                       SetClansToJoin(*list, isSearch);
                    Show();
                });
 }
 
 /// A server lists the same clans to everybody, so suggest a random selection of those with free places.
-void Clans::SetOffers(const std::vector<Group>& list, bool isSought)
+void Clans::SetClansToJoin(const std::vector<Group>& list, bool isSearch)
 {
     std::vector<Clan> clans;
     std::ranges::transform(list, std::back_inserter(clans), ReadClan);
-    if (!isSought) {
+    if (!isSearch) {
         std::erase_if(clans, std::mem_fn(&Clan::isFull));
         app.random.Shuffle(clans);
-        clans.resize(std::min<std::size_t>(clans.size(), mostOffers));
+        clans.resize(std::min<std::size_t>(clans.size(), mostClansToJoin));
         hasSuggestions = !clans.empty();
     }
     found.clear();
@@ -388,13 +388,13 @@ void Clans::ShowMessage(const char* message) { app.ui.Create().Add<UiMessage>(me
 
 void Clans::Show()
 {
-    page.offered = knownClans;
-    if (!page.sought.empty())
-        std::erase_if(page.offered, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
-    if (const Clan* const clan = FindKnown(seen.clanId))
-        page.visited = *clan;
-    page.isLookingUp = seen.fetch.IsPending();
-    page.isOffline = groups.HasFailed() || offers.HasFailed();
-    page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsPending() || offers.IsPending()));
+    page.clansToJoin = knownClans;
+    if (!page.searchText.empty())
+        std::erase_if(page.clansToJoin, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
+    if (const Clan* const clan = FindKnown(viewed.clanId))
+        page.viewedClan = *clan;
+    page.isLoadingMembers = viewed.fetch.IsPending();
+    page.isOffline = groups.HasFailed() || clansToJoin.HasFailed();
+    page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsPending() || clansToJoin.IsPending()));
     app.core.Replace<ShownClans>(&page);
 }

@@ -75,8 +75,8 @@ private:
     void HandleGroupsFailure();
     void SetGroups(std::vector<data::Membership> groups);
     void Enter(const std::optional<Clan>& clan);
-    void LoadOffers();
-    void SetOffers(const std::vector<Group>& list, bool isSought);
+    void LoadClansToJoin();
+    void SetClansToJoin(const std::vector<Group>& list, bool isSearch);
     void Remember(const Clan& clan);
     /// Returns null if the player has not seen this clan yet.
     Clan* FindKnown(const std::string& clanId);
@@ -99,7 +99,7 @@ private:
     std::vector<Clan> knownClans;   ///< clans seen in this run
     std::vector<std::string> found; ///< ids of those that match the search
     bool hasSuggestions = false;
-    RetryingFetch groups, offers;
-    MemberList own{"", page.members, {}}, seen{"", page.seen, {}};
+    RetryingFetch groups, clansToJoin;
+    MemberList own{"", page.members, {}}, viewed{"", page.viewedMembers, {}};
     int acts = 0; ///< number of actions in progress
 };

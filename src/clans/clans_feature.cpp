@@ -8,9 +8,9 @@ namespace {
 
 void SettlesClanCreation_System(App& app, const Entities&) { app.clans.Start(); }
 
-void Handles_OnAccountsEvent_System(App& app, const Entities& told)
+void Handles_OnAccountsEvent_System(App& app, const Entities& events)
 {
-    for (const Entity one : told)
+    for (const Entity one : events)
         app.clans.Handle(one.Get<OnAccountsEvent>().value);
 }
 

@@ -71,16 +71,16 @@ struct ClanPage {
     std::vector<ClanMessage> messages; ///< oldest first
     bool isRemoved = false;            ///< the player was removed from the last clan
 
-    std::string sought;             ///< the current search text
-    std::vector<Clan> offered;      ///< search results, or suggestions if there is no search
-    std::vector<std::string> asked; ///< clans with a pending request of the player
-    Clan visited;                   ///< the clan that the player is looking at
-    std::vector<ClanMember> seen;   ///< members of `visited`
-    bool isLookingUp = false;       ///< `seen` is being loaded
+    std::string searchText;                ///< the current search text
+    std::vector<Clan> clansToJoin;         ///< search results, or suggestions if there is no search
+    std::vector<std::string> joinRequests; ///< clans with a pending request of the player
+    Clan viewedClan;                       ///< the clan that the player is looking at
+    std::vector<ClanMember> viewedMembers; ///< members of `viewedClan`
+    bool isLoadingMembers = false;         ///< `viewedMembers` is being loaded
 
     enum class Creation { None, Busy, Failed, NameTaken } creation = Creation::None;
     bool isLoading = false; ///< show a loading indicator
     bool isOffline = false;
-    std::string unheard;    ///< the player's last text, until it appears in the chat
-    bool isSending = false; ///< `unheard` is being sent
+    std::string pendingText; ///< the player's last text, until it appears in the chat
+    bool isSending = false;  ///< `pendingText` is being sent
 };

@@ -30,7 +30,7 @@ double PersistentTimer::Now() const { return std::chrono::duration<double>(clock
 double PersistentTimer::Elapsed() const
 {
     const double now = Now();
-    return now - start - (stopped ? std::min(now, goesOn) - *stopped : 0);
+    return now - start - (stopped ? std::min(now, resumesAt) - *stopped : 0);
 }
 
 void PersistentTimer::SaveStart() { save.SetLong(key + "_StartTime", std::llround(std::floor(Now() - Elapsed()))); }
@@ -99,7 +99,7 @@ void PersistentTimer::Freeze(double seconds)
 {
     Resume();
     stopped = Now();
-    goesOn = *stopped + seconds;
+    resumesAt = *stopped + seconds;
 }
 
 void PersistentTimer::Resume()

@@ -54,7 +54,7 @@ private:
     bool isDescending = false;
     bool isNew = false;
     std::optional<double> stopped; ///< time at which it was frozen
-    double goesOn = 0;             ///< time at which it resumes
+    double resumesAt = 0;          ///< time at which it resumes
 };
 
 /// All timers, by id. Not used by the game yet.

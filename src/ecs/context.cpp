@@ -171,7 +171,7 @@ Entity Context::CreateSingle(const ComponentType& type)
     return Create();
 }
 
-bool Context::Lives(const EntityKey& entity) const
+bool Context::IsAlive(const EntityKey& entity) const
 {
     const Record& record = records[entity.index];
     return record.alive && record.generation == entity.generation;
@@ -191,7 +191,7 @@ void* Context::Value(const Entity& entity, const ComponentType& type) const
 
 void Context::Put(const Entity& entity, const ComponentType& type, void* value, bool mayReplace)
 {
-    if (!Lives(entity))
+    if (!IsAlive(entity))
         Fail(entity, type, "is added to a destroyed entity");
     Pool& pool = PoolOf(type.id);
     const bool replaces = records[entity.index].held[type.id];
@@ -243,7 +243,7 @@ void Context::TakeOff(const Entity& entity, const ComponentType& type)
 
 void Context::Destroy(const Entity& entity)
 {
-    if (!Lives(entity))
+    if (!IsAlive(entity))
         throw EntityError(fmt::format("Entity of {} destroyed twice", name));
     const std::bitset<MaxComponents> held = records[entity.index].held;
     const auto forEachHeld = [&](auto act) {
@@ -343,7 +343,7 @@ void Context::Fail(const Entity& entity, const ComponentType& type, std::string_
     throw EntityError(fmt::format("{} {} (in {}, on [{}])", type.name, problem, name, entity.Describe()));
 }
 
-bool Entity::Lives() const { return context && context->Lives(*this); }
+bool Entity::IsAlive() const { return context && context->IsAlive(*this); }
 bool Entity::Holds(const ComponentType& type) const { return context && context->Holds(*this, type.id); }
 
 void Entity::Destroy() const

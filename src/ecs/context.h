@@ -165,7 +165,7 @@ private:
     Entity NeededHolder(const ComponentType& type) const;
     Entity CreateSingle(const ComponentType& type);
 
-    bool Lives(const EntityKey& entity) const;
+    bool IsAlive(const EntityKey& entity) const;
     bool Holds(const EntityKey& entity, ComponentId id) const;
     void* Value(const Entity& entity, const ComponentType& type) const;
     void Put(const Entity& entity, const ComponentType& type, void* value, bool mayReplace);

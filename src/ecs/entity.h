@@ -19,7 +19,7 @@ public:
     Entity() = default;
     explicit Entity(const EntityKey& key) : EntityKey(key) {}
 
-    explicit operator bool() const { return Lives(); }
+    explicit operator bool() const { return IsAlive(); }
 
     /// Whether the entity has all of these components.
     template <class... T>
@@ -78,7 +78,7 @@ public:
     std::string Describe() const;
 
 private:
-    bool Lives() const;
+    bool IsAlive() const;
     bool Holds(const ComponentType& type) const;
     void* Value(const ComponentType& type) const;
     void Put(const ComponentType& type, void* value, bool mayReplace) const;

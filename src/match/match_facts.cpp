@@ -22,7 +22,7 @@ using Player = MatchFacts::Player;
 using Weapons = std::vector<WeaponData>;
 
 template <class T>
-T Sound(std::optional<T> value)
+T RequireValue(std::optional<T> value)
 {
     Require(value.has_value(), "malformed");
     return *std::move(value);
@@ -72,7 +72,7 @@ std::string ToDatedJson(const OnlineTurnData& turn)
     return ToJson(OfflineTurnData{turn, epoch + std::chrono::round<std::chrono::system_clock::duration>(time)});
 }
 
-void BringWeapons(Player& player, std::map<std::string, int> loads, const Weapons& weapons)
+void SetWeapons(Player& player, std::map<std::string, int> loads, const Weapons& weapons)
 {
     Require(player.loads.empty(), "weapons already chosen");
     Require(loads.size() <= WeaponSlots, "too many weapons");
@@ -84,16 +84,16 @@ void BringWeapons(Player& player, std::map<std::string, int> loads, const Weapon
     player.loads = std::move(loads);
 }
 
-void LayFleet(Player& player, ShipData fleet)
+void SetFleet(Player& player, ShipData fleet)
 {
     Require(!player.fleet, "fleet already placed");
     player.fleet = std::make_shared<const ShipData>(std::move(fleet));
 }
 
-// The opponent's view of a fleet is encoded as one character per tile: the ship's id if it has sunk, or `someShip` for
-// a hit on any other ship. Once there is a result, all ships are visible.
+// The opponent's view of a fleet is encoded as one character per tile: the ship's id if it has sunk, or `unknownShip`
+// for a hit on any other ship. Once there is a result, all ships are visible.
 
-constexpr int someShip = ShipCount;
+constexpr int unknownShip = ShipCount;
 
 std::string SeenShipsOf(const MatchFacts& match, int id)
 {
@@ -106,7 +106,7 @@ std::string SeenShipsOf(const MatchFacts& match, int id)
         const bool isKnown = match.loser || IsSunk(ship, shotAt);
         for (const int tile : ship.tiles)
             if (isKnown || shotAt[tile])
-                seen[tile] = static_cast<char>('0' + (isKnown ? ship.index : someShip));
+                seen[tile] = static_cast<char>('0' + (isKnown ? ship.index : unknownShip));
     }
     return seen;
 }
@@ -116,7 +116,7 @@ std::optional<ShipData> ParseSeenShips(const std::string& seen)
     if (seen.size() != TileCount)
         return std::nullopt;
     ShipData fleet;
-    for (int id = 0; id <= someShip; ++id) {
+    for (int id = 0; id <= unknownShip; ++id) {
         ShipInfo& ship = fleet.ships.emplace_back(ShipInfo{.index = id});
         for (int tile = 0; tile < TileCount; ++tile)
             if (seen[tile] == '0' + id)
@@ -228,14 +228,14 @@ std::string ApplyEntry(MatchFacts& match, int id, const realtime::Properties::En
             "not writable by this player");
     Require(!match.turn.playerId, "the match has already begun");
     if (key == Streak[id - 1]) {
-        player.streak = Sound(ReadJson<int>(value));
+        player.streak = RequireValue(ReadJson<int>(value));
         return std::to_string(player.streak);
     }
     if (key == WeaponsCoolDown[id - 1]) {
-        BringWeapons(player, Sound(ParseCoolDowns(value)), weapons);
+        SetWeapons(player, RequireValue(ParseCoolDowns(value)), weapons);
         return ToJson(player.loads);
     }
-    LayFleet(player, Sound(ParseShipData(value)));
+    SetFleet(player, RequireValue(ParseShipData(value)));
     return ToJson(*player.fleet);
 }
 

@@ -72,7 +72,7 @@ private:
     void PassTurn(double now);
     int FirstPlayer() const;
     /// The player who has exceeded the time limit for returning, or 0. If both have, the one who left first.
-    int Deserter(double now) const;
+    int PlayerAwayTooLong(double now) const;
 
     std::shared_ptr<Rules> rules;
     bool isOffline;
@@ -122,7 +122,7 @@ int MatchReferee::FirstPlayer() const
                      : DrawFirstPlayer(match[1].streak, match[2].streak, rules->random);
 }
 
-int MatchReferee::Deserter(double now) const
+int MatchReferee::PlayerAwayTooLong(double now) const
 {
     const int first = leftAt[0] <= leftAt[1] ? 1 : 2;
     return now >= leftAt[first - 1] + LongestAbsence ? first : 0;
@@ -130,8 +130,8 @@ int MatchReferee::Deserter(double now) const
 
 realtime::Properties MatchReferee::Follow(double now)
 {
-    const auto stands = [](const MatchFacts::Player& player) { return !player.userId.empty(); };
-    if (!match.hasStarted && std::ranges::all_of(match.players, stands)) {
+    const auto hasJoined = [](const MatchFacts::Player& player) { return !player.userId.empty(); };
+    if (!match.hasStarted && std::ranges::all_of(match.players, hasJoined)) {
         match.hasStarted = true;
         startedAt = now;
     }
@@ -158,8 +158,8 @@ void MatchReferee::Continue(double now)
     const OnlineTurnData& turn = match.turn;
     const bool isDue = turn.playerId ? turn.remainingActions == 0 || now >= turn.sentTime + PlayerTurnTime
                                      : now >= fleetsAt + SecondsToBoard;
-    if (const int deserter = Deserter(now))
-        End(match, deserter);
+    if (const int absentPlayer = PlayerAwayTooLong(now))
+        End(match, absentPlayer);
     else if (isDue)
         PassTurn(now);
 }

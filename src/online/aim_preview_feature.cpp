@@ -3,8 +3,8 @@
 #include "board/placement.h"
 #include "ecs/feature.h"
 #include "match/components.h"
+#include "match/match_flow.h"
 #include "match/room_values.h"
-#include "match/voyage.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/realtime/client.h"
@@ -27,7 +27,7 @@ void ShowOpponentsAimSystem(App& app, const Entities& aims)
     for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())
         tile.Clear<TileSelected>();
     const Entity self = app.game.Holder<SelfPlayer>();
-    if (!self || self.Has<Turn>() || app.voyage.IsRestoring())
+    if (!self || self.Has<Turn>() || app.matchFlow.IsRestoring())
         return;
     for (const int id : aims[aims.size() - 1].Get<ShowNewSelectedTiles>().value)
         if (const Entity tile = GetTile<SelfPlayerTile>(app.game, id))

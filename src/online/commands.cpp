@@ -3,7 +3,7 @@
 #include "online/matchmaking.h"
 #include "online/resume_data.h"
 
-using Event = Voyage::Event;
+using Event = MatchFlow::Event;
 
 void CancelSearch(App& app) { Report(app, {.what = Event::Cancelled}); }
 void ReturnToMatch(App& app) { Report(app, WithInterruptedMatch(app, Event::ReturnAccepted)); }

@@ -4,7 +4,7 @@
 #include "app/save_store.h"
 #include "collection/shelf.h"
 #include "ecs/feature.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/components.h"
 #include "online/fake_opponents.h"
 #include "online/features.h"
@@ -56,7 +56,7 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
 {
     if (!app.realtime.IsOffline())
         return;
-    if (app.voyage.IsRestoring())
+    if (app.matchFlow.IsRestoring())
         if (const auto known = ParseFakeOpponent(app.save.GetString(SavedKeys::OfflinePlayerProperties, "")))
             return ShowOpponent(app, *known);
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;

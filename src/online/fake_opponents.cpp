@@ -24,13 +24,16 @@ const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>
 {
     if (opponents.empty())
         throw std::invalid_argument("No opponent profiles");
-    const auto isStranger = [&](const FakeOnlinePlayerData& opponent) { return opponent.avatarKey != playersAvatar; };
+    const auto hasOtherAvatar = [&](const FakeOnlinePlayerData& opponent) {
+        return opponent.avatarKey != playersAvatar;
+    };
     const auto fits = [&](const FakeOnlinePlayerData& opponent) {
-        return isStranger(opponent) && opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount;
+        return hasOtherAvatar(opponent) && opponent.island == islandId + 1 &&
+            std::ssize(opponent.weapons) == weaponCount;
     };
     auto chosen = std::ranges::find_if(opponents, fits);
     if (chosen == opponents.end())
-        chosen = std::ranges::find_if(opponents, isStranger);
+        chosen = std::ranges::find_if(opponents, hasOtherAvatar);
     if (chosen == opponents.end())
         chosen = opponents.begin();
     std::rotate(chosen, chosen + 1, opponents.end());
@@ -45,7 +48,7 @@ std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)
     return opponent && opponent->island > 0 ? opponent : std::nullopt;
 }
 
-FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random)
+FakeOnlinePlayerData CreateFakeOpponent(const Catalog& catalog, int islandId, Random& random)
 {
     constexpr int firstLevels[] = {1, 5, 10, 15, 20, 25, 35, 51}; // for each island; the last value is an upper limit
     const int level = firstLevels[islandId] + random.Below(firstLevels[islandId + 1] - firstLevels[islandId]);

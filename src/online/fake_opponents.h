@@ -25,4 +25,4 @@ std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text);
 
 /// Creates a random profile without a name. Its level and items are possible for a player on this island (from 0). For
 /// extending the game's data; the game itself only uses the profiles there.
-FakeOnlinePlayerData InventFakeOpponent(const Catalog& catalog, int islandId, Random& random);
+FakeOnlinePlayerData CreateFakeOpponent(const Catalog& catalog, int islandId, Random& random);

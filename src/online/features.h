@@ -10,11 +10,11 @@ Feature FollowRoomFeature(App& app);
 /// Exchanges the profiles of both players.
 Feature ProfilesFeature(App& app);
 
-/// Reports events of the player, the connection and the match to `Voyage`. Runs before `FollowRoomFeature`, so events
-/// caused by the match are reported in the next frame.
-Feature VoyageFeature(App& app);
+/// Reports events of the player, the connection and the match to `MatchFlow`. Runs before `FollowRoomFeature`, so
+/// events caused by the match are reported in the next frame.
+Feature MatchFlowFeature(App& app);
 
-/// The profile of the bot when it replaces an opponent. Runs after `VoyageFeature`.
+/// The profile of the bot when it replaces an opponent. Runs after `MatchFlowFeature`.
 Feature FakeOnlineFeature(App& app);
 
 /// Shows each player's aim on the other's device while it moves. Runs after the match.

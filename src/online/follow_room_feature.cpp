@@ -30,7 +30,7 @@ const ShipData* FleetOf(App& app, bool isHuman)
     return nullptr;
 }
 
-void Introduce(App& app, int player, const ShipData* fleet, const std::vector<std::string>& weapons, int streak)
+void PublishPlayer(App& app, int player, const ShipData* fleet, const std::vector<std::string>& weapons, int streak)
 {
     if (!fleet)
         return;
@@ -42,14 +42,14 @@ void Introduce(App& app, int player, const ShipData* fleet, const std::vector<st
                                     {std::string(RoomPropertiesKey::Ships[player - 1]), ToJson(*fleet)}});
 }
 
-void IntroducePlayers(App& app, const MatchFacts& match, int self)
+void PublishPlayers(App& app, const MatchFacts& match, int self)
 {
     if (!match[self].fleet)
-        Introduce(app, self, FleetOf(app, true), app.weapons.GetEquippedWeaponsKeys(),
-                  SavedNumber(app.save, SavedKeys::PlayerStreak));
+        PublishPlayer(app, self, FleetOf(app, true), app.weapons.GetEquippedWeaponsKeys(),
+                      SavedNumber(app.save, SavedKeys::PlayerStreak));
     const int other = OpponentOf(self);
     if (app.realtime.IsOffline() && !match[other].fleet)
-        Introduce(app, other, FleetOf(app, false), app.weapons.GetBotEquippedWeaponsKeys(), 0);
+        PublishPlayer(app, other, FleetOf(app, false), app.weapons.GetBotEquippedWeaponsKeys(), 0);
 }
 
 void ShowTurn(Context& game, const OnlineTurnData& turn, double now)
@@ -76,17 +76,17 @@ void FollowRoom_RoomProperties_System(App& app, const Entities&)
     const Entity player = app.game.Holder<SelfPlayer>(); // exists once the boards are set up
     const int self = player ? player.Get<PlayerID>().value : match->PlayerOf(app.realtime.UserId());
     if (match->isOver && !match->loser)
-        return Report(app, {.what = Voyage::Event::CalledOff});
-    if (app.voyage.stage == Voyage::Stage::Resigning) {
+        return Report(app, {.what = MatchFlow::Event::CalledOff});
+    if (app.matchFlow.stage == MatchFlow::Stage::Resigning) {
         if (match->isOver)
-            Report(app, {.what = match->loser == self ? Voyage::Event::Lost : Voyage::Event::Won});
+            Report(app, {.what = match->loser == self ? MatchFlow::Event::Lost : MatchFlow::Event::Won});
         return;
     }
     if (!player) {
         if (!match->hasStarted || !self)
             return;
-        Report(app, {.what = Voyage::Event::Began});
-        IntroducePlayers(app, *match, self);
+        Report(app, {.what = MatchFlow::Event::Began});
+        PublishPlayers(app, *match, self);
     }
     if (!match->HasBothFleets())
         return;

@@ -53,7 +53,7 @@ std::string RoomUserId(App& app)
 
 void Connect(App& app)
 {
-    const ResumeData data = app.voyage.IsRestoring() ? LoadResumeData(app) : ResumeData();
+    const ResumeData data = app.matchFlow.IsRestoring() ? LoadResumeData(app) : ResumeData();
     if (!data.isOffline)
         return app.realtime.Connect(RoomUserId(app), data.server);
     app.realtime.StartOfflineMode(RoomUserId(app));
@@ -86,56 +86,56 @@ void Resign(App& app)
             {{std::string(RoomPropertiesKey::QuiteGame), std::to_string(match.PlayerOf(app.realtime.UserId()))}});
 }
 
-void Execute(App& app, Voyage::Action action)
+void Execute(App& app, MatchFlow::Action action)
 {
     switch (action) {
-    case Voyage::Action::Connect:
+    case MatchFlow::Action::Connect:
         return Connect(app);
-    case Voyage::Action::FindRoom:
+    case MatchFlow::Action::FindRoom:
         app.realtime.LeaveRoom(false);
         return app.realtime.JoinRandomRoom(SearchProperties(app.roomSettings), GameConfig::PlayerCount);
-    case Voyage::Action::OpenRoom:
+    case MatchFlow::Action::OpenRoom:
         return OpenRoom(app);
-    case Voyage::Action::SearchAgain:
+    case MatchFlow::Action::SearchAgain:
         CloseRoom(app);
         // The answer arrives after all earlier events, so nobody who joined in the meantime is missed.
         return app.realtime.JoinLobby();
-    case Voyage::Action::PlayBot:
+    case MatchFlow::Action::PlayBot:
         return PlayBot(app);
-    case Voyage::Action::EnterRoom:
+    case MatchFlow::Action::EnterRoom:
         return app.realtime.RejoinRoom(LoadResumeData(app).room);
-    case Voyage::Action::Resign:
+    case MatchFlow::Action::Resign:
         return Resign(app);
-    case Voyage::Action::Leave:
+    case MatchFlow::Action::Leave:
         return LeaveRooms(app, "the search or match has ended");
-    case Voyage::Action::Reset:
+    case MatchFlow::Action::Reset:
         return app.core.Set<ResetGameContext>();
-    case Voyage::Action::SaveResumeData:
+    case MatchFlow::Action::SaveResumeData:
         return SaveResumeData(app);
-    case Voyage::Action::TakeFee:
+    case MatchFlow::Action::TakeFee:
         return TakeFee(app);
-    case Voyage::Action::ReturnFee:
+    case MatchFlow::Action::ReturnFee:
         ReturnFee(app);
         return DeleteResumeData(app);
-    case Voyage::Action::PayWin:
+    case MatchFlow::Action::PayWin:
         PayResult(app, MatchResult::Won);
         return DeleteResumeData(app);
-    case Voyage::Action::PayLoss:
+    case MatchFlow::Action::PayLoss:
         PayResult(app, MatchResult::Lost);
         return DeleteResumeData(app);
-    case Voyage::Action::PayAbsence:
-        PayResult(app, MatchResult::LostFromAfar);
+    case MatchFlow::Action::PayAbsence:
+        PayResult(app, MatchResult::LostWhileAway);
         return DeleteResumeData(app);
     }
 }
 
 } // namespace
 
-void Report(App& app, const Voyage::Event& event)
+void Report(App& app, const MatchFlow::Event& event)
 {
-    for (const Voyage::Action action : app.voyage.Handle(event))
+    for (const MatchFlow::Action action : app.matchFlow.Handle(event))
         Execute(app, action);
-    app.navigator.Follow(app.voyage.Screen(app.navigator.Current()));
+    app.navigator.Follow(app.matchFlow.Screen(app.navigator.Current()));
 }
 
 void LeaveRooms(App& app, std::string_view why)

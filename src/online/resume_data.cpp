@@ -59,9 +59,9 @@ realtime::Properties SavedOfflineRoom(const App& app)
     return table;
 }
 
-Voyage::Event WithInterruptedMatch(const App& app, Voyage::Event::What what)
+MatchFlow::Event WithInterruptedMatch(const App& app, MatchFlow::Event::What what)
 {
-    using enum Voyage::InterruptedMatch;
+    using enum MatchFlow::InterruptedMatch;
     if (!IsResultOwed(app.economy))
         return {what, 0, None};
     const ResumeData data = LoadResumeData(app);

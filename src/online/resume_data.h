@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/realtime/records.h"
 
 #include <string>
@@ -14,7 +14,7 @@ void SaveResumeData(App& app);
 void DeleteResumeData(App& app);
 
 /// Adds the current possibility to return to a match to the event.
-Voyage::Event WithInterruptedMatch(const App& app, Voyage::Event::What what);
+MatchFlow::Event WithInterruptedMatch(const App& app, MatchFlow::Event::What what);
 
 /// The room of the match and its server. For a local room, the properties are stored as well.
 struct ResumeData {

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr std::size_t longestText = 1024; ///< of a packet; normal speech needs a fifth of this
-constexpr double breath = .3;             ///< a player counts as speaking until this many seconds after the last packet
+constexpr double speakingTimeout = .3;    ///< a player counts as speaking until this many seconds after the last packet
 
 } // namespace
 
@@ -36,7 +36,7 @@ VoiceChat::~VoiceChat()
 void VoiceChat::EnableVoiceChat()
 {
     isWanted = true;
-    isDeaf = false;
+    isDisabled = false;
     if (!CanTalk())
         intercom.AskPermission();
 }
@@ -44,7 +44,7 @@ void VoiceChat::EnableVoiceChat()
 void VoiceChat::DisableVoiceChat()
 {
     isWanted = false;
-    isDeaf = true;
+    isDisabled = true;
     StopTalking();
 }
 
@@ -62,16 +62,16 @@ void VoiceChat::StopTalking()
 
 void VoiceChat::ToggleMute()
 {
-    if (!isDeaf)
+    if (!isDisabled)
         mutedRoom = mutedRoom == room ? "" : room;
 }
 
 void VoiceChat::Update()
 {
     isTalking = isTalking && CanTalk() && client.IsInRoom() && !ReadMatch(client.CurrentRoom()->properties).isOver;
-    const bool isHeard = isTalking && HasListener();
-    if (isHeard != isMicrophoneOpen)
-        intercom.OpenMicrophone(isMicrophoneOpen = isHeard);
+    const bool needsMicrophone = isTalking && HasListener();
+    if (needsMicrophone != isMicrophoneOpen)
+        intercom.OpenMicrophone(isMicrophoneOpen = needsMicrophone);
 }
 
 VoiceChat::OwnVoice VoiceChat::Own() const
@@ -86,7 +86,7 @@ VoiceChat::OwnVoice VoiceChat::Own() const
 
 VoiceChat::TheirVoice VoiceChat::Their() const
 {
-    if (isDeaf || room == mutedRoom)
+    if (isDisabled || room == mutedRoom)
         return TheirVoice::Muted;
     return client.ServerTime() < heardUntil ? TheirVoice::Speaking : TheirVoice::Silent;
 }
@@ -104,7 +104,7 @@ void VoiceChat::EventReceived(std::uint8_t code, const std::string& text)
 {
     if (code != RoomEventCodes::Voice || text.size() > longestText || Their() == TheirVoice::Muted)
         return;
-    heardUntil = client.ServerTime() + breath;
+    heardUntil = client.ServerTime() + speakingTimeout;
     intercom.Play(FromBase64(text));
 }
 

@@ -47,7 +47,7 @@ private:
     realtime::Client& client;
     Intercom& intercom;
     bool isWanted = false; ///< whether the player has enabled the microphone
-    bool isDeaf = false;
+    bool isDisabled = false;
     bool isTalking = false;
     bool isMicrophoneOpen = false;
     std::string room; ///< the current or last one; the board is still shown after the player has left it

@@ -43,7 +43,7 @@ void PayResult(App& app, MatchResult result)
     const auto reward = EndMatch(app.economy, isWon);
     if (!reward)
         return;
-    const int streak = result == MatchResult::LostFromAfar ? 0 : SavedNumber(app.save, SavedKeys::PlayerStreak);
+    const int streak = result == MatchResult::LostWhileAway ? 0 : SavedNumber(app.save, SavedKeys::PlayerStreak);
     const int now = isWon ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
     app.save.SetString(SavedKeys::PlayerStreak, std::to_string(now));
     if (isWon)

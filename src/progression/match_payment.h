@@ -10,7 +10,7 @@ void TakeFee(App& app);
 /// For a match that was called off. It does not count as played.
 void ReturnFee(App& app);
 
-enum class MatchResult { Won, Lost, LostFromAfar };
+enum class MatchResult { Won, Lost, LostWhileAway };
 /// Pays experience, trophies and the island's reward, and updates the streak. A match lost while away starts a new
 /// streak.
 void PayResult(App& app, MatchResult result);

@@ -6,7 +6,7 @@
 #include "backend/backend.h"
 #include "economy/components.h"
 #include "ecs/feature.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "platform/clock.h"
 #include "player/components.h"
 #include "player/saved_keys.h"
@@ -44,8 +44,8 @@ void PlayMatchRewards_System(App& app, const Entities&)
     const ScreenName screen = app.navigator.Current();
     if (screen != screens::MainMenu && screen.category == screens::MainMenu.category)
         show.ShowPurse();
-    if (screen != screens::MainMenu || show.isCovered || app.voyage.NeedsAttention())
-        return show.LookAway();
+    if (screen != screens::MainMenu || show.isCovered || app.matchFlow.NeedsAttention())
+        return show.Interrupt();
     if (!show.Play(std::min(app.frameTime, .2f))) // limits the time step after the device was suspended
         return;
     if (show.Now() == RewardShow::Scene::None)

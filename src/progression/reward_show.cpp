@@ -25,7 +25,7 @@ bool IsIsland(const data::VirtualTransaction& step)
 bool RewardShow::Play(float seconds)
 {
     age += seconds;
-    if (scene != Scene::None && !isLeft) {
+    if (scene != Scene::None && !isInterrupted) {
         if (!isCounted && (isSeen || (!WaitsForPlayer() && age >= landing)))
             Count();
         if (!isCounted || (!isSeen && age < end))
@@ -59,7 +59,7 @@ void RewardShow::Begin()
         : scene == Scene::Step       ? Step().payout.front().amount
                                      : 0;
     age = 0;
-    isCounted = isSeen = isLeft = false;
+    isCounted = isSeen = isInterrupted = false;
 }
 
 void RewardShow::Count()

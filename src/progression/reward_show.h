@@ -20,7 +20,7 @@ public:
     /// just after a reward has appeared, because the touch was meant for the previous scene.
     void Continue();
     /// Call when the player cannot see the scene. If its amount has not been counted yet, the scene starts over later.
-    void LookAway() { isLeft = true; }
+    void Interrupt() { isInterrupted = true; }
     /// Call when another screen shows the full balance. The coins are then also included in the menu.
     void ShowPurse();
 
@@ -61,5 +61,5 @@ private:
     float age = 0; ///< of the scene, in seconds
     bool isCounted = false;
     bool isSeen = false;
-    bool isLeft = false; ///< the player stopped watching before the end
+    bool isInterrupted = false; ///< the player stopped watching before the end
 };

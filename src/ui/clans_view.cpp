@@ -51,7 +51,7 @@ bool IsOfClans(ScreenName screen)
 
 } // namespace
 
-ClansView::ClansView(App& app) : Presenter(app), page(app.clans.Page()), watched(app.clock.Now())
+ClansView::ClansView(App& app) : Presenter(app), page(app.clans.Page()), lastRead(app.clock.Now())
 {
     Follow();
     OnAdded<ShownClans>(app.core, [this] { Follow(); });
@@ -61,7 +61,7 @@ ClansView::ClansView(App& app) : Presenter(app), page(app.clans.Page()), watched
 
 void ClansView::FollowScreen()
 {
-    SeeChat();
+    MarkChatRead();
     Q_EMIT changed();
     if (IsOfClans(app.navigator.Current()) == isHere)
         return;
@@ -76,12 +76,12 @@ void ClansView::FollowScreen()
 void ClansView::Follow()
 {
     QVariantList clans;
-    for (const Clan& clan : page.offered)
+    for (const Clan& clan : page.clansToJoin)
         clans.push_back(Row(clan));
-    offered->Show(clans);
+    clansToJoin->Show(clans);
     members->Show(People(page.members, true));
     entries->Show(Entries());
-    SeeChat();
+    MarkChatRead();
     Q_EMIT changed();
 
     const ScreenName now = app.navigator.Current();
@@ -106,7 +106,7 @@ QVariantMap ClansView::Row(const Clan& clan) const
             {"full", clan.isFull},
             {"open", clan.isOpen},
             {"level", clan.level},
-            {"pending", std::ranges::count(page.asked, clan.id) > 0}};
+            {"pending", std::ranges::count(page.joinRequests, clan.id) > 0}};
 }
 
 QVariantMap ClansView::Own() const { return Row(page.own.value_or(Clan())); }
@@ -185,7 +185,7 @@ QVariantList ClansView::Entries() const
 int ClansView::News() const
 {
     const auto isNew = [this](const ClanMessage& message) {
-        return message.type == ClanMessageType::ChatMessage && message.time > watched &&
+        return message.type == ClanMessageType::ChatMessage && message.time > lastRead &&
             message.senderId != app.session.UserId();
     };
     return tab == "chat" ? 0 : int(std::ranges::count_if(page.messages, isNew) + Requests().size());
@@ -254,12 +254,12 @@ void ClansView::say(const QString& text)
 void ClansView::showTab(const QString& chosen)
 {
     tab = chosen;
-    SeeChat();
+    MarkChatRead();
     Q_EMIT changed();
 }
 
-void ClansView::SeeChat()
+void ClansView::MarkChatRead()
 {
     if (tab == "chat" && app.navigator.Current() == screens::MyClan && !page.messages.empty())
-        watched = page.messages.back().time;
+        lastRead = page.messages.back().time;
 }

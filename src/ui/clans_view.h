@@ -17,17 +17,17 @@ class ClansView : public Presenter {
     // role, can }.
     Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)
     Q_PROPERTY(RowList* members MEMBER members CONSTANT)
-    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)    ///< see ChatRow
-    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)       ///< see MyClan
-    Q_PROPERTY(int news READ News NOTIFY changed)           ///< unread messages and join requests in the chat
-    Q_PROPERTY(QString unheard READ Unheard NOTIFY changed) ///< see MyClan
+    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)            ///< see ChatRow
+    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)               ///< see MyClan
+    Q_PROPERTY(int news READ News NOTIFY changed)                   ///< unread messages and join requests in the chat
+    Q_PROPERTY(QString pendingText READ PendingText NOTIFY changed) ///< see MyClan
     Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
 
-    Q_PROPERTY(RowList* offered MEMBER offered CONSTANT)
-    Q_PROPERTY(QString sought READ Sought NOTIFY changed)
-    Q_PROPERTY(QVariantMap visited READ Visited NOTIFY changed) ///< the clan that the player is looking at
-    Q_PROPERTY(QVariantList seen READ Seen NOTIFY changed)      ///< the members of `visited`
-    Q_PROPERTY(bool lookingUp READ IsLookingUp NOTIFY changed)  ///< whether `seen` is being loaded
+    Q_PROPERTY(RowList* clansToJoin MEMBER clansToJoin CONSTANT)
+    Q_PROPERTY(QString searchText READ SearchText NOTIFY changed)
+    Q_PROPERTY(QVariantMap viewedClan READ ViewedClan NOTIFY changed)        ///< the clan that the player is looking at
+    Q_PROPERTY(QVariantList viewedMembers READ ViewedMembers NOTIFY changed) ///< the members of `viewedClan`
+    Q_PROPERTY(bool loadingMembers READ IsLoadingMembers NOTIFY changed) ///< whether `viewedMembers` is being loaded
     Q_PROPERTY(bool loading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool offline READ IsOffline NOTIFY changed)
 
@@ -43,12 +43,12 @@ public:
 
     QVariantMap Own() const;
     int News() const;
-    QString Unheard() const { return QString::fromStdString(page.unheard); }
+    QString PendingText() const { return QString::fromStdString(page.pendingText); }
     bool IsSending() const { return page.isSending; }
-    QString Sought() const { return QString::fromStdString(page.sought); }
-    QVariantMap Visited() const { return Row(page.visited); }
-    QVariantList Seen() const { return People(page.seen, false); }
-    bool IsLookingUp() const { return page.isLookingUp; }
+    QString SearchText() const { return QString::fromStdString(page.searchText); }
+    QVariantMap ViewedClan() const { return Row(page.viewedClan); }
+    QVariantList ViewedMembers() const { return People(page.viewedMembers, false); }
+    bool IsLoadingMembers() const { return page.isLoadingMembers; }
     bool IsLoading() const { return page.isLoading; }
     bool IsOffline() const { return page.isOffline; }
     int Badges() const { return badges; }
@@ -79,7 +79,7 @@ private:
 
     void FollowScreen();
     void Follow();
-    void SeeChat();
+    void MarkChatRead();
     QVariantMap Row(const Clan& clan) const;
     QVariantList People(const std::vector<ClanMember>& people, bool isOwn) const;
     QVariantList Requests() const;
@@ -90,10 +90,10 @@ private:
     const ClanPage& page;
     RowList* members = new RowList(this);
     RowList* entries = new RowList(this);
-    RowList* offered = new RowList(this);
+    RowList* clansToJoin = new RowList(this);
     std::vector<NewClanError> errors; ///< of the last attempt to create a clan
     bool isHere = false;              ///< whether a clan screen is shown
     QString tab = "members";
-    std::chrono::system_clock::time_point watched; ///< time of the last message that the player has seen
+    std::chrono::system_clock::time_point lastRead; ///< time of the last message that the player has seen
     QTimer minutes;
 };

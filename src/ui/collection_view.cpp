@@ -39,8 +39,8 @@ CollectionView::CollectionView(App& app) : Presenter(app)
     for (const char* store : wardrobe)
         shelves.push_back(ReadShelf(app.economy.catalog, store));
     shelves.push_back(ReadShelf(app.economy.catalog, "weaponItems"));
-    const auto tell = [this] { Q_EMIT changed(); };
-    OnAdded<EconomyChanged, PlayerLanguage>(app.core, tell);
+    const auto notify = [this] { Q_EMIT changed(); };
+    OnAdded<EconomyChanged, PlayerLanguage>(app.core, notify);
 }
 
 QVariantMap CollectionView::Item(const Offer& offer) const

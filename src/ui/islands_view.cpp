@@ -11,13 +11,13 @@
 
 IslandsView::IslandsView(App& app) : Presenter(app), page(Home()), home(page)
 {
-    const auto tell = [this] {
+    const auto update = [this] {
         if (const int now = Home(); std::exchange(home, now) != now)
             page = home; // the player has reached a new island
         Q_EMIT changed();
     };
-    OnAdded<EconomyChanged, PlayerLanguage, SelectedIslandID>(app.core, tell);
-    OnAdded<UiVisibleView>(app.ui, tell);
+    OnAdded<EconomyChanged, PlayerLanguage, SelectedIslandID>(app.core, update);
+    OnAdded<UiVisibleView>(app.ui, update);
 }
 
 int IslandsView::Home() const { return app.rewards.ShownIsland(); }
@@ -64,8 +64,8 @@ int IslandsView::PerWin() const
 
 QString IslandsView::Look() const
 {
-    const bool isAshore = app.navigator.Current().category == screens::MainMenu.category;
-    return IslandPicture(isAshore || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value);
+    const bool isInMenu = app.navigator.Current().category == screens::MainMenu.category;
+    return IslandPicture(isInMenu || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value);
 }
 
 QString IslandsView::AffordableIsland() const { return IslandName(PayableIsland(app.economy)); }

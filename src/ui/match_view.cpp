@@ -7,7 +7,7 @@
 #include "match/commands.h"
 #include "match/components.h"
 #include "match/match_facts.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "ui/names.h"
 #include "weapons/components.h"
 #include "weapons/weapon_bar.h"
@@ -69,7 +69,7 @@ void MatchView::Follow(float passed)
         }
         Q_EMIT flightChanged();
     }
-    own.isNew = other.isNew = app.navigator.Current() != screens::GameBoard || app.voyage.IsRestoring();
+    own.isNew = other.isNew = app.navigator.Current() != screens::GameBoard || app.matchFlow.IsRestoring();
     ReadTrigger();
 }
 

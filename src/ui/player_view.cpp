@@ -23,9 +23,10 @@ QString Worn(const App& app, const char* store) { return QString::fromStdString(
 
 PlayerView::PlayerView(App& app) : Presenter(app)
 {
-    const auto tell = [this] { Q_EMIT changed(); };
+    const auto notify = [this] { Q_EMIT changed(); };
     // also updates the name of guests, which is translated
-    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, EconomyChanged>(app.core, tell);
+    OnAdded<PlayerUsername, PlayerPlayedMatchCounter, PlayerWinCounter, PlayerLanguage, EconomyChanged>(app.core,
+                                                                                                        notify);
 }
 
 QString PlayerView::Name() const

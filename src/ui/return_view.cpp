@@ -2,31 +2,31 @@
 
 #include "app/app.h"
 #include "app/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 
 #include <utility>
 
 namespace {
 
-ReturnView::State StateOf(const Voyage& voyage)
+ReturnView::State StateOf(const MatchFlow& matchFlow)
 {
-    if (voyage.stage == Voyage::Stage::ReturnOffered) // the match can end while the player decides
-        return voyage.left > 0 ? ReturnView::Asked : ReturnView::AskedForResult;
-    if (voyage.stage == Voyage::Stage::Returning)
+    if (matchFlow.stage == MatchFlow::Stage::ReturnOffered) // the match can end while the player decides
+        return matchFlow.left > 0 ? ReturnView::Asked : ReturnView::AskedForResult;
+    if (matchFlow.stage == MatchFlow::Stage::Returning)
         return ReturnView::UnderWay;
-    switch (voyage.notice) {
-    case Voyage::Notice::None:
+    switch (matchFlow.notice) {
+    case MatchFlow::Notice::None:
         return ReturnView::Nothing;
-    case Voyage::Notice::NoServer:
+    case MatchFlow::Notice::NoServer:
         return ReturnView::NoServer;
-    case Voyage::Notice::NoOpponent:
+    case MatchFlow::Notice::NoOpponent:
         return ReturnView::NoOpponent;
-    case Voyage::Notice::CalledOff:
+    case MatchFlow::Notice::CalledOff:
         return ReturnView::CalledOff;
-    case Voyage::Notice::TooLate:
+    case MatchFlow::Notice::TooLate:
         return ReturnView::TooLate;
-    case Voyage::Notice::NoConnection:
+    case MatchFlow::Notice::NoConnection:
         return ReturnView::NoConnection;
     }
     return ReturnView::Nothing;
@@ -34,14 +34,14 @@ ReturnView::State StateOf(const Voyage& voyage)
 
 } // namespace
 
-ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app.voyage))
+ReturnView::ReturnView(App& app) : Presenter(app), state(StateOf(app.matchFlow))
 {
     OnAdded<DeltaTime>(app.game, [this] { Read(); });
 }
 
 void ReturnView::Read()
 {
-    const State now = StateOf(app.voyage);
+    const State now = StateOf(app.matchFlow);
     if (std::exchange(state, now) != now)
         Q_EMIT changed();
 }

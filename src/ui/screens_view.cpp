@@ -36,7 +36,8 @@ ScreensView::ScreensView(App& app) : Presenter(app)
     if (app.core.Has<UpdateType>())
         judge(app.core.Get<UpdateType>());
     OnAdded<UpdateType>(app.core, judge);
-    OnAdded<UiMessage>(app.ui, [this](const UiMessage& told) { tell(QString::fromStdString(told.value)); });
+    OnAdded<UiMessage>(app.ui,
+                       [this](const UiMessage& message) { showMessage(QString::fromStdString(message.value)); });
     OnAdded<UiVisibleView>(app.ui, [this] { Q_EMIT changed(); });
 }
 
@@ -64,7 +65,7 @@ bool ScreensView::leaveWeapons() { return LeaveWeapons(app); }
 
 void ScreensView::open(const QString& screen) { app.navigator.Send("Landing", screen.toStdString()); }
 
-void ScreensView::tell(const QString& message)
+void ScreensView::showMessage(const QString& message)
 {
     if (!messages.contains(message))
         messages.push_back(message);
@@ -113,7 +114,7 @@ void ScreensView::press(const QString& button, const QString& category)
 void ScreensView::sound(const QString& name)
 {
     constexpr int moment = 90;
-    QElapsedTimer& last = heard[name];
+    QElapsedTimer& last = lastPlayed[name];
     if (last.isValid() && last.elapsed() < moment)
         return;
     last.start();

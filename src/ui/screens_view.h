@@ -36,7 +36,7 @@ public:
     Q_INVOKABLE void open(const QString& screen);
     Q_INVOKABLE void goBack();
     /// Queues a message. Messages are shown one at a time.
-    Q_INVOKABLE void tell(const QString& message);
+    Q_INVOKABLE void showMessage(const QString& message);
     /// Closes the current message. `answer` is the key of the button, if the message has several.
     Q_INVOKABLE void answer(const QString& answer = {});
     /// Reports a pressed button. The default category is the current screen.
@@ -51,5 +51,5 @@ Q_SIGNALS:
 private:
     QStringList messages; ///< the first one is shown
     QString update;       ///< the message that an update is available or required, or empty
-    QHash<QString, QElapsedTimer> heard;
+    QHash<QString, QElapsedTimer> lastPlayed;
 };

@@ -2,7 +2,7 @@
 
 #include "app/app.h"
 #include "app/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/components.h"
 
@@ -30,10 +30,10 @@ SearchView::SearchView(App& app) : Presenter(app)
 {
     OnAdded<OnDisconnected>(app.game, [this](const OnDisconnected& end) { lastEnd = TroubleOf(end.value); });
     OnAdded<DeltaTime>(app.game, [this] {
-        const Voyage& voyage = this->app.voyage;
-        const bool isSearching = voyage.stage == Voyage::Stage::Searching;
-        const bool wasAlone = std::exchange(isAlone, isSearching && voyage.isInRoom);
-        const Trouble before = std::exchange(trouble, isSearching && voyage.failures && !isAlone ? lastEnd : None);
+        const MatchFlow& matchFlow = this->app.matchFlow;
+        const bool isSearching = matchFlow.stage == MatchFlow::Stage::Searching;
+        const bool wasAlone = std::exchange(isAlone, isSearching && matchFlow.isInRoom);
+        const Trouble before = std::exchange(trouble, isSearching && matchFlow.failures && !isAlone ? lastEnd : None);
         if (wasAlone != isAlone || before != trouble)
             Q_EMIT changed();
     });

@@ -12,7 +12,7 @@ namespace {
 
 /// Suppresses unnecessary frames. After an item with `layer.enabled` has updated its texture, it requests another
 /// frame, although nothing has changed.
-class NoSecondFrame : public QObject {
+class RedundantFrameFilter : public QObject {
 public:
     using QObject::QObject;
 
@@ -28,7 +28,7 @@ private:
 GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine), game(app)
 {
     qml_register_types_Korvane();
-    QCoreApplication::instance()->installEventFilter(new NoSecondFrame(&engine));
+    QCoreApplication::instance()->installEventFilter(new RedundantFrameFilter(&engine));
     for (const char* family : {"Vazirmatn RD", "Vazirmatn RD FD"})
         QFont::insertSubstitution(family, "Noto Color Emoji"); // desktops often prefer a black-and-white font
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
@@ -39,7 +39,7 @@ GameWindow::~GameWindow() { qDeleteAll(engine.rootObjects()); }
 
 bool GameWindow::IsOpen() const { return !engine.rootObjects().isEmpty(); }
 
-void GameWindow::ComeForward()
+void GameWindow::BringToFront()
 {
     auto* window = qobject_cast<QWindow*>(engine.rootObjects().front());
     window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
@@ -47,7 +47,7 @@ void GameWindow::ComeForward()
     window->requestActivate();
 }
 
-void GameWindow::MoveLess()
+void GameWindow::ReduceMotion()
 {
     if (IsOpen())
         engine.rootObjects().front()->setProperty("lessMotion", true);

@@ -15,10 +15,10 @@ public:
     bool IsOpen() const;
 
     /// Brings the window to the front when the player starts the game again. Some desktops only highlight it.
-    void ComeForward();
+    void BringToFront();
 
     /// Switches to reduced motion: no screen transitions, and only small effects.
-    void MoveLess();
+    void ReduceMotion();
 
 private:
     QQmlApplicationEngine& engine;

@@ -298,7 +298,7 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
 
     const TemporaryFolder third;
     Citizen player(town, third.path / "SaveFile.es3", secrets);
-    CloudCopy::Fetch(player.Ways(), {accounts::here, "key"},
+    CloudCopy::Fetch(player.Ways(), {accounts::localUrl, "key"},
                      [&] { player.device.clock.now += std::chrono::milliseconds(10); });
     EXPECT_EQ(nameAt(third.path), "Sara") << "startup waits for a quick response";
 

@@ -18,7 +18,8 @@ struct Hermit {
     explicit Hermit(const std::filesystem::path& folder)
         : worker((folder / "accounts.db").string(), {}),
           http(accounts::HttpTo(post, nullptr)),
-          session({accounts::here, accounts::Server::Settings().key}, "hermit-0001", *http, secrets, ManualClock().now),
+          session({accounts::localUrl, accounts::Server::Settings().key}, "hermit-0001", *http, secrets,
+                  ManualClock().now),
           socket(session, accounts::WebSocketTo(post))
     {
     }

@@ -92,7 +92,7 @@ struct Citizen {
     MemoryPreferences secrets; ///< at the start of the game
     HeadlessDevice device;
     realtime::Rooms rooms{[] { return 0.; }};
-    App app{Ways(), realtime::LinkTo(rooms), Random(1), {{accounts::here, "key"}, {}, !saveFile.empty()}};
+    App app{Ways(), realtime::LinkTo(rooms), Random(1), {{accounts::localUrl, "key"}, {}, !saveFile.empty()}};
     GameController game{app, AllFeature(app)};
 
 private:
@@ -104,7 +104,7 @@ private:
         void Send(const Request& request, Done done) override
         {
             Town& town = citizen.town;
-            town.asked.push_back(request.method + request.url.substr(accounts::here.size()));
+            town.asked.push_back(request.method + request.url.substr(accounts::localUrl.size()));
             const bool arrives = citizen.Reaches();
             if (arrives && !town.asked.back().starts_with(town.loseAnswersTo) &&
                 !town.asked.back().starts_with(town.delay))

@@ -34,8 +34,8 @@ struct Sailor : Citizen {
     {
         clans.Open();
         Frame();
-        ASSERT_THAT(page.offered, SizeIs(1));
-        clans.Join(page.offered[0].id);
+        ASSERT_THAT(page.clansToJoin, SizeIs(1));
+        clans.Join(page.clansToJoin[0].id);
         Frame();
     }
     void Found(bool isOpen = true)
@@ -112,13 +112,13 @@ TEST(Clans, AdmitAcceptedRequests)
     for (Sailor* asker : {&one, &two}) {
         asker->Join();
         EXPECT_FALSE(asker->page.own);
-        EXPECT_THAT(asker->page.asked, SizeIs(1));
+        EXPECT_THAT(asker->page.joinRequests, SizeIs(1));
     }
     Pass({&founder});
     EXPECT_EQ(founder.RoleOf(one), RolesEnum::JoinRequest);
     one.clans.LookAt(founder.page.own->id);
     Pass({&founder, &one});
-    EXPECT_EQ(one.page.visited.members, 1) << "players who only want to join are not counted";
+    EXPECT_EQ(one.page.viewedClan.members, 1) << "players who only want to join are not counted";
     EXPECT_EQ(founder.page.own->members, 1);
     founder.clans.Act(one.Id(), MemberAct::Accept);
     founder.clans.Act(two.Id(), MemberAct::Kick);
@@ -127,7 +127,7 @@ TEST(Clans, AdmitAcceptedRequests)
     EXPECT_EQ(founder.RoleOf(two), RolesEnum::NoClan);
     Pass({&founder, &one, &two});
     EXPECT_TRUE(one.page.own);
-    EXPECT_THAT(two.page.asked, IsEmpty()) << "a rejected player can ask again";
+    EXPECT_THAT(two.page.joinRequests, IsEmpty()) << "a rejected player can ask again";
 
     founder.clans.Act(one.Id(), MemberAct::Promote);
     Pass({&founder, &one});
@@ -214,15 +214,15 @@ TEST(Clans, ShowMembersToOthers)
     Pass({&other});
     joiner.Join();
     Pass({&joiner});
-    ASSERT_THAT(other.page.offered, SizeIs(1));
-    EXPECT_EQ(other.page.offered[0].members, 1);
+    ASSERT_THAT(other.page.clansToJoin, SizeIs(1));
+    EXPECT_EQ(other.page.clansToJoin[0].members, 1);
     other.clans.LookAt(founder.page.own->id);
-    EXPECT_TRUE(other.page.isLookingUp);
+    EXPECT_TRUE(other.page.isLoadingMembers);
     Pass({&other});
-    EXPECT_FALSE(other.page.isLookingUp);
-    ASSERT_THAT(other.page.seen, SizeIs(2));
-    EXPECT_EQ(other.page.seen[0].score, 7);
-    EXPECT_EQ(other.page.offered[0].members, 2);
+    EXPECT_FALSE(other.page.isLoadingMembers);
+    ASSERT_THAT(other.page.viewedMembers, SizeIs(2));
+    EXPECT_EQ(other.page.viewedMembers[0].score, 7);
+    EXPECT_EQ(other.page.clansToJoin[0].members, 2);
 }
 
 TEST(Clans, ReportWhenFull)
@@ -233,18 +233,18 @@ TEST(Clans, ReportWhenFull)
     founder.Found();
     other.clans.Open();
     Pass({&other});
-    ASSERT_THAT(other.page.offered, SizeIs(1));
-    EXPECT_FALSE(other.page.offered[0].isFull);
+    ASSERT_THAT(other.page.clansToJoin, SizeIs(1));
+    EXPECT_FALSE(other.page.clansToJoin[0].isFull);
     town.database.Execute("UPDATE clan SET max_count = 1", {});
     other.Join();
     EXPECT_EQ(other.told, "clanFull");
-    EXPECT_TRUE(other.page.offered[0].isFull);
+    EXPECT_TRUE(other.page.clansToJoin[0].isFull);
     EXPECT_FALSE(other.page.isLoading);
 
     town.database.Execute("UPDATE clan SET max_count = 2", {});
-    other.clans.LookAt(other.page.offered[0].id);
+    other.clans.LookAt(other.page.clansToJoin[0].id);
     Pass({&other});
-    EXPECT_FALSE(other.page.visited.isFull) << "a member has left";
+    EXPECT_FALSE(other.page.viewedClan.isFull) << "a member has left";
 }
 
 TEST(Clans, CanBeLeftByAllButLastCaptain)
@@ -342,7 +342,7 @@ TEST(Clans, AcceptAnyTextOfFiveHundredCharacters)
         founder.Frame();
     }
     EXPECT_EQ(founder.Texts(), texts);
-    EXPECT_EQ(founder.page.unheard, "");
+    EXPECT_EQ(founder.page.pendingText, "");
 }
 
 TEST(Clans, SettlePaymentAfterKill)
@@ -444,11 +444,11 @@ TEST(Clans, EndWaitAfterLostSearch)
     Pass({&founder, &other});
     other.clans.Open();
     other.Frame();
-    EXPECT_THAT(other.page.offered, IsEmpty());
+    EXPECT_THAT(other.page.clansToJoin, IsEmpty());
     founder.Found();
     other.clans.Open();
     other.Frame();
-    EXPECT_THAT(other.page.offered, SizeIs(1)) << "suggestions are loaded when the screen opens";
+    EXPECT_THAT(other.page.clansToJoin, SizeIs(1)) << "suggestions are loaded when the screen opens";
     for (const char* lost : {"GET/v2/group?", "GET/v2/user/"}) {
         town.loseAnswersTo = lost;
         other.clans.Open();
@@ -459,7 +459,7 @@ TEST(Clans, EndWaitAfterLostSearch)
         town.loseAnswersTo = "nothing";
         other.Frame(3, 1);
         EXPECT_FALSE(other.page.isOffline);
-        EXPECT_THAT(other.page.offered, SizeIs(1));
+        EXPECT_THAT(other.page.clansToJoin, SizeIs(1));
     }
 }
 
@@ -479,7 +479,7 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
     other.Frame();
     const auto names = [&other] {
         std::string names;
-        for (const Clan& clan : other.page.offered)
+        for (const Clan& clan : other.page.clansToJoin)
             names += clan.name.back();
         return names;
     };
@@ -501,7 +501,7 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
 
     founders[suggested[0] - 'A']->clans.Leave();
     founders[suggested[0] - 'A']->Frame();
-    other.clans.Join(other.page.offered.at(0).id);
+    other.clans.Join(other.page.clansToJoin.at(0).id);
     other.Frame();
     EXPECT_EQ(names(), suggested.substr(1) + "A" + rest) << "a dissolved clan is removed";
     EXPECT_EQ(other.told, "clanChanged");
@@ -601,11 +601,11 @@ TEST(Clans, DetectDeliveredTextWithLostResponse)
         founder.clans.Say("Ahoy!");
         founder.isCut = true;
         founder.Frame(20, 1);
-        EXPECT_EQ(founder.page.unheard, "Ahoy!");
+        EXPECT_EQ(founder.page.pendingText, "Ahoy!");
         EXPECT_FALSE(founder.page.isSending);
         founder.isCut = false;
         founder.Frame(70, 1);
-        EXPECT_EQ(founder.page.unheard, arrives ? "" : "Ahoy!");
+        EXPECT_EQ(founder.page.pendingText, arrives ? "" : "Ahoy!");
         EXPECT_THAT(founder.Texts(), SizeIs(arrives ? 2 : 1));
     }
 }
@@ -715,7 +715,7 @@ TEST(Clans, LoadTextsMissedWhileDisconnected)
     founder.clans.Say("lost");
     founder.Frame(90, 1);
     other.Frame(90, 1);
-    EXPECT_EQ(founder.page.unheard, "lost");
+    EXPECT_EQ(founder.page.pendingText, "lost");
     town.isDown = false;
     town.Start();
     other.Frame(200, 1);

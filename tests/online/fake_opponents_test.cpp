@@ -75,7 +75,7 @@ TEST(FakeOpponentsTest, GeneratedProfilesAreConsistent)
     Random random(3);
     std::set<std::string> all;
     for (int draw = 0; draw < 700; ++draw) {
-        const FakeOnlinePlayerData one = InventFakeOpponent(catalog, draw % 7, random);
+        const FakeOnlinePlayerData one = CreateFakeOpponent(catalog, draw % 7, random);
         ASSERT_EQ(one.island, draw % 7 + 1);
         ASSERT_TRUE(one.weapons.size() >= 1 && one.weapons.size() <= 3 && one.shipSkins.size() == 5);
         std::vector<std::string> his{one.avatarKey, one.frameKey, one.titleKey};

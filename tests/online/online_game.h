@@ -8,8 +8,8 @@
 #include "headless_game.h"
 #include "match/components.h"
 #include "match/features.h"
+#include "match/match_flow.h"
 #include "match/match_referee.h"
-#include "match/voyage.h"
 #include "online/components.h"
 #include "online/features.h"
 #include "online/realtime/client.h"
@@ -45,7 +45,7 @@ struct OnlineGame {
     /// Starts a search with a random fleet.
     void Search() { app.game.Create().Add<PublishedFleet>(ToShipData(RandomFleet(app.random), true)); }
 
-    bool IsMatched() const { return app.voyage.stage == Voyage::Stage::InMatch; }
+    bool IsMatched() const { return app.matchFlow.stage == MatchFlow::Stage::InMatch; }
     Entity Player(int id) { return app.game.Find<PlayerID>(id); }
 
     HeadlessDevice device;
@@ -53,7 +53,7 @@ struct OnlineGame {
     Feature systems = Feature(app)
                           .Include(TimerFeature(app))
                           .Include(ProgressionFeature(app))
-                          .Include(VoyageFeature(app))
+                          .Include(MatchFlowFeature(app))
                           .Include(FollowRoomFeature(app))
                           .Include(ProfilesFeature(app))
                           .Include(FakeOnlineFeature(app))

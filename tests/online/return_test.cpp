@@ -7,8 +7,8 @@
 #include "economy/economy.h"
 #include "match/commands.h"
 #include "match/components.h"
+#include "match/match_flow.h"
 #include "match/timers.h"
-#include "match/voyage.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
@@ -27,7 +27,7 @@
 
 namespace {
 
-bool IsAsked(const HeadlessGame& game) { return game.app.voyage.stage == Voyage::Stage::ReturnOffered; }
+bool IsAsked(const HeadlessGame& game) { return game.app.matchFlow.stage == MatchFlow::Stage::ReturnOffered; }
 
 /// Two players in a match, one of whom is interrupted.
 struct Interrupted : Port {
@@ -177,7 +177,8 @@ TEST(ReturnTest, ReturningPlayerLearnsResult)
         app.lifeCycle.ResumeAction();
         match.Both([] { return false; }, 3);
         EXPECT_EQ(app.navigator.Current().name, screen.name);
-        EXPECT_EQ(app.voyage.notice == Voyage::Notice::TooLate, screen == screens::MainMenu) << "says why he lost";
+        EXPECT_EQ(app.matchFlow.notice == MatchFlow::Notice::TooLate, screen == screens::MainMenu)
+            << "says why he lost";
         EXPECT_EQ(app.save.GetString("PlayerStreak"), streak);
         EXPECT_EQ(rewards, 1);
         EXPECT_FALSE(match.leaves.device.preferences.Get("CurrentRoom"));
@@ -210,7 +211,7 @@ TEST(ReturnTest, ServerRestartCausesNoLoss)
         match.Both([] { return false; }, 3);
         for (Captain* player : players) {
             EXPECT_EQ(player->app.navigator.Current(), screens::MainMenu);
-            EXPECT_EQ(player->app.voyage.notice, Voyage::Notice::CalledOff);
+            EXPECT_EQ(player->app.matchFlow.notice, MatchFlow::Notice::CalledOff);
             EXPECT_EQ(player->app.save.GetString("PlayerStreak"), "5");
             EXPECT_EQ(player->app.economy.Balance("coin"), 500);
             EXPECT_FALSE(player->device.preferences.Get("CurrentRoom"));
@@ -232,7 +233,7 @@ TEST(ReturnTest, InterruptionDuringIntroductionReturnsToBoard)
         if (isPause)
             match.leaves.app.lifeCycle.ResumeAction();
         match.Both([] { return false; }, 2);
-        EXPECT_EQ(match.leaves.app.voyage.stage, Voyage::Stage::InMatch);
+        EXPECT_EQ(match.leaves.app.matchFlow.stage, MatchFlow::Stage::InMatch);
         EXPECT_EQ(match.leaves.app.navigator.Current(), screens::GameBoard);
     }
 }
@@ -274,7 +275,7 @@ TEST(ReturnTest, ForgottenMatchIsRefunded)
     app.navigator.Send("Loading", "Finished");
     player.Frame();
     EXPECT_EQ(app.economy.Balance("coin"), 500);
-    EXPECT_EQ(app.voyage.notice, Voyage::Notice::CalledOff);
+    EXPECT_EQ(app.matchFlow.notice, MatchFlow::Notice::CalledOff);
 }
 
 TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
@@ -306,17 +307,17 @@ TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
     socket->Close();
     for (const float seconds : {6, 60}) {
         play(seconds);
-        EXPECT_EQ(app.voyage.notice, Voyage::Notice::NoConnection);
+        EXPECT_EQ(app.matchFlow.notice, MatchFlow::Notice::NoConnection);
         DismissMessage(app);
         play(1);
-        EXPECT_EQ(app.voyage.stage, Voyage::Stage::ReturnOffered) << "the player can still decline";
+        EXPECT_EQ(app.matchFlow.stage, MatchFlow::Stage::ReturnOffered) << "the player can still decline";
         if (seconds == 6)
             ReturnToMatch(app);
     }
     DeclineReturn(app);
     play(6);
-    EXPECT_EQ(app.voyage.stage, Voyage::Stage::Idle);
-    EXPECT_EQ(app.voyage.notice, Voyage::Notice::None);
+    EXPECT_EQ(app.matchFlow.stage, MatchFlow::Stage::Idle);
+    EXPECT_EQ(app.matchFlow.notice, MatchFlow::Notice::None);
     EXPECT_EQ(app.save.GetString("PlayerStreak"), "-1");
     EXPECT_FALSE(app.preferences.Get("CurrentRoom"));
 }
@@ -415,8 +416,9 @@ TEST(ReturnTest, InterruptedBotMatchContinuesOrNeverBegan)
             SCOPED_TRACE(fmt::format("{} frames after it was found {}", frames, isKilled));
             Port port;
             Captain captain(port.rooms), restarted(port.rooms, 9);
-            ASSERT_TRUE((captain.Search(),
-                         captain.RunUntil([&] { return captain.app.voyage.stage == Voyage::Stage::InMatch; }, 20)));
+            ASSERT_TRUE(
+                (captain.Search(),
+                 captain.RunUntil([&] { return captain.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 20)));
             for (int frame = 0; frame < frames; ++frame)
                 captain.Frame();
             Captain& returned = isKilled ? restarted : captain;
@@ -452,7 +454,7 @@ TEST(ReturnTest, BotMatchIsStoredOnDevice)
     captain.app.lifeCycle.PauseAction();
     captain.app.lifeCycle.ResumeAction();
     ASSERT_TRUE(port.Play(
-        {&captain}, [&] { return captain.app.voyage.stage == Voyage::Stage::InMatch; }, 5));
+        {&captain}, [&] { return captain.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 5));
     EXPECT_EQ(opponent(), name);
     EXPECT_TRUE(game.Has<Turn>());
 }

@@ -3,7 +3,7 @@
 #include "app/room_settings.h"
 #include "board/commands.h"
 #include "board/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
@@ -68,11 +68,11 @@ TEST_F(SearchTest, DoesNotRetryAfterEnd)
     struct End {
         const char* name;
         void (*come)(SearchTest&);
-        Voyage::Notice told = Voyage::Notice::None;
+        MatchFlow::Notice told = MatchFlow::Notice::None;
     };
     const End ends[] = {
         {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
-        {"run out", [](SearchTest& test) { test.Play(RoomSettings::waitForAPerson + 5); }, Voyage::Notice::NoServer},
+        {"run out", [](SearchTest& test) { test.Play(RoomSettings::waitForAPerson + 5); }, MatchFlow::Notice::NoServer},
         {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
     };
     for (const auto& [name, end, told] : ends) {
@@ -84,8 +84,8 @@ TEST_F(SearchTest, DoesNotRetryAfterEnd)
         socket->reach = WebSocket::State::Open;
         Play(20);
         EXPECT_FALSE(captain.app.realtime.IsConnected());
-        EXPECT_EQ(captain.app.voyage.stage, Voyage::Stage::Idle);
-        EXPECT_EQ(captain.app.voyage.notice, told);
+        EXPECT_EQ(captain.app.matchFlow.stage, MatchFlow::Stage::Idle);
+        EXPECT_EQ(captain.app.matchFlow.notice, told);
         captain.app.navigator.Send("Back", "Back");
     }
 }
@@ -97,12 +97,12 @@ TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
         captain.Search();
         Play(0.5f);
         BringOpponent();
-        ASSERT_EQ(captain.app.voyage.stage, Voyage::Stage::InMatch);
+        ASSERT_EQ(captain.app.matchFlow.stage, MatchFlow::Stage::InMatch);
 
         if (leaves)
             opponent->Disconnect();
         Play(leaves ? 1 : 16);
-        EXPECT_EQ(captain.app.voyage.notice, Voyage::Notice::NoOpponent);
+        EXPECT_EQ(captain.app.matchFlow.notice, MatchFlow::Notice::NoOpponent);
         EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
         EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is no match to return to";
         opponent.reset();

@@ -2,7 +2,7 @@
 #include "collection/commands.h"
 #include "economy/economy.h"
 #include "match/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
@@ -48,7 +48,7 @@ struct Career : Port {
         if (app.navigator.Current() == screens::Loading)
             app.navigator.Send("Loading", "Finished");
         for (int idle = 0; !IsPaid() && idle < 300; ++idle) {
-            if (app.voyage.stage == Voyage::Stage::ReturnOffered)
+            if (app.matchFlow.stage == MatchFlow::Stage::ReturnOffered)
                 ReturnToMatch(app);
             if (app.navigator.Current() != screens::MainMenu)
                 idle = 0;

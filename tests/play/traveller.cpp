@@ -7,7 +7,7 @@
 #include "app/save_store.h"
 #include "board/lookup.h"
 #include "match/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/realtime/client.h"
@@ -111,11 +111,11 @@ void Traveller::LookAfter()
     App& app = captain->app;
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
-    if (app.voyage.stage == Voyage::Stage::ReturnOffered)
+    if (app.matchFlow.stage == MatchFlow::Stage::ReturnOffered)
         ReturnToMatch(app);
-    if (app.voyage.notice == Voyage::Notice::NoOpponent)
+    if (app.matchFlow.notice == MatchFlow::Notice::NoOpponent)
         end = End::NotFound;
-    if (app.voyage.notice == Voyage::Notice::CalledOff || app.voyage.notice == Voyage::Notice::TooLate)
+    if (app.matchFlow.notice == MatchFlow::Notice::CalledOff || app.matchFlow.notice == MatchFlow::Notice::TooLate)
         end = End::Missed;
     const bool isInMenu =
         app.navigator.Current() == screens::MainMenu || app.navigator.Current() == screens::BoardSetUp;

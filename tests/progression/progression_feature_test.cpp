@@ -3,7 +3,7 @@
 #include "app/navigator.h"
 #include "app/save_store.h"
 #include "collection/loadout.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "player/components.h"
 #include "player/saved_keys.h"
@@ -124,7 +124,7 @@ TEST_F(ProgressionFeatureTest, MenuShowsRewardsOnce)
     Begin();
     Win();
     EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "the menu is not shown";
-    app.voyage.notice = Voyage::Notice::TooLate;
+    app.matchFlow.notice = MatchFlow::Notice::TooLate;
     app.navigator.Send("Loading", "Finished");
     player.Frame();
     EXPECT_FALSE(app.core.Has<PlayMatchRewardsAnimation>()) << "a message is shown first";

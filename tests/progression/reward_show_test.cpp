@@ -92,7 +92,7 @@ TEST_F(RewardShowTest, RewardsOfSeveralMatchesAreCombined)
 TEST_F(RewardShowTest, InterruptedSceneRestarts)
 {
     const std::pair<const char*, std::function<void()>> interruptions[] = {
-        {"covered by a sheet", [this] { show->LookAway(); }},
+        {"covered by a sheet", [this] { show->Interrupt(); }},
         {"the game is killed",
          [this] {
              player.Restart();

@@ -118,19 +118,19 @@ TEST(ClanScreens, KeepTextInFieldUntilDelivered)
             entries: []
         })",
                       {});
-    const std::unique_ptr<QObject> screen(component.createWithInitialProperties({{"unheard", "Lost before"}}));
+    const std::unique_ptr<QObject> screen(component.createWithInitialProperties({{"pendingText", "Lost before"}}));
     ASSERT_TRUE(screen) << qPrintable(component.errorString());
     const auto draft = [&screen] { return screen->property("draft").toString(); };
     EXPECT_EQ(draft(), "Lost before");
     EXPECT_TRUE(screen->property("unsent").toBool());
     for (const QString more : {"", " Anyone?"}) {
         screen->setProperty("draft", "Ahoy!");
-        screen->setProperty("unheard", "Ahoy!");
+        screen->setProperty("pendingText", "Ahoy!");
         screen->setProperty("sending", true);
         EXPECT_EQ(draft(), "Ahoy!");
         EXPECT_FALSE(screen->property("unsent").toBool());
         screen->setProperty("draft", "Ahoy!" + more); // continues typing
-        screen->setProperty("unheard", "");
+        screen->setProperty("pendingText", "");
         screen->setProperty("sending", false);
         EXPECT_EQ(draft(), more.isEmpty() ? "" : "Ahoy! Anyone?");
     }

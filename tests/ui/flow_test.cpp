@@ -9,7 +9,7 @@
 #include "collection/owner.h"
 #include "economy/economy.h"
 #include "match/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "player/components.h"
 #include "player/saved_keys.h"
 #include "player/username.h"
@@ -198,7 +198,7 @@ TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
     next.player.GoOnAfter(game.player);
     ASSERT_TRUE(next.WaitFor(screens::MainMenu));
     ASSERT_TRUE(next.WaitFor("goBack"));
-    next.player.app.voyage = {.notice = Voyage::Notice::NoConnection};
+    next.player.app.matchFlow = {.notice = MatchFlow::Notice::NoConnection};
     const QQuickItem* button = next.WaitFor("understood");
     ASSERT_TRUE(button);
     EXPECT_FALSE(next.Find("goBack")) << "the reason is shown first";

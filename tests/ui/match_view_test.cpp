@@ -5,7 +5,7 @@
 #include "board/lookup.h"
 #include "match/components.h"
 #include "match/match_facts.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/components.h"
 #include "online/player_profile.h"
 #include "play/captain.h"
@@ -159,7 +159,7 @@ TEST_F(MatchViewTest, EarlierShotsAreNotAnimatedAfterReturn)
     ASSERT_TRUE(RunUntil([&] { return Tile(0) != BoardView::Water && IsMine(); }, 3));
     player.app.lifeCycle.PauseAction();
     player.app.lifeCycle.ResumeAction();
-    ASSERT_TRUE(RunUntil([&] { return player.app.voyage.stage == Voyage::Stage::InMatch; }, 3));
+    ASSERT_TRUE(RunUntil([&] { return player.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 3));
     EXPECT_FALSE(RunUntil(isFlying, 3));
     EXPECT_NE(Tile(0), BoardView::Water);
     EXPECT_TRUE(IsMine());

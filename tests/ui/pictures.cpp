@@ -11,7 +11,7 @@
 #include "collection/commands.h"
 #include "economy/economy.h"
 #include "match/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "player/components.h"
 #include "player/saved_keys.h"
 #include "player/username.h"
@@ -105,11 +105,11 @@ void PlayMatches(const Camera& camera)
     game.Wait(500);
     Expect(game.Click("back"), "the profile closes");
     game.Wait(500);
-    game.player.app.voyage = {.stage = Voyage::Stage::ReturnOffered, .left = 60};
+    game.player.app.matchFlow = {.stage = MatchFlow::Stage::ReturnOffered, .left = 60};
     take("ReturnQuestion");
     Expect(game.Click("leave"), "the player does not go back");
     game.Wait(500);
-    game.player.app.voyage.notice = Voyage::Notice::NoConnection;
+    game.player.app.matchFlow.notice = MatchFlow::Notice::NoConnection;
     take("ReturnFailed");
     Expect(game.Click("understood"), "the reason has been read");
     game.Wait(500);

@@ -20,22 +20,22 @@ constexpr int mostServers = 8; // limits redirections, in case they form a loop
 /// Estimates the server's time from the ping with the shortest round trip.
 class SharedClock {
 public:
-    void Learn(const Pong& pong, double now)
+    void Update(const Pong& pong, double now)
     {
-        const double way = now - pong.sent;
-        if (way < 0 || way > shortestWay)
+        const double roundTrip = now - pong.sent;
+        if (roundTrip < 0 || roundTrip > shortestRoundTrip)
             return;
-        shortestWay = way;
-        ahead = pong.serverTime + way / 2 - now;
+        shortestRoundTrip = roundTrip;
+        ahead = pong.serverTime + roundTrip / 2 - now;
     }
 
-    bool IsSet() const { return shortestWay < std::numeric_limits<double>::infinity(); }
+    bool IsSet() const { return shortestRoundTrip < std::numeric_limits<double>::infinity(); }
 
     /// Never runs backwards, even when a better estimate would require it.
     double At(double now) const { return IsSet() ? latest = std::max(latest, now + ahead) : now; }
 
 private:
-    double shortestWay = std::numeric_limits<double>::infinity();
+    double shortestRoundTrip = std::numeric_limits<double>::infinity();
     double ahead = 0;
     mutable double latest = -std::numeric_limits<double>::infinity();
 };
@@ -43,7 +43,7 @@ private:
 class RemoteLink final : public Link {
 public:
     RemoteLink(realtime::Server server, std::unique_ptr<WebSocket> socket, std::function<double()> seconds)
-        : home(std::move(server)), socket(std::move(socket)), seconds(std::move(seconds))
+        : firstServer(std::move(server)), socket(std::move(socket)), seconds(std::move(seconds))
     {
     }
 
@@ -52,15 +52,15 @@ public:
         this->userId = userId;
         isWelcome = false;
         servers = 0;
-        wish.reset();
-        GoTo(at.empty() ? home.name : at);
+        roomRequest.reset();
+        ConnectTo(at.empty() ? firstServer.name : at);
     }
 
     void Send(const Request& request) override
     {
         if (std::holds_alternative<request::JoinRandomRoom>(request) ||
             std::holds_alternative<request::CreateRoom>(request))
-            wish = request;
+            roomRequest = request;
         socket->Send(ToText(request));
     }
 
@@ -76,23 +76,23 @@ public:
     std::string Server() const override { return server; }
 
 private:
-    enum class Stage { Closed, Opening, Greeted, Welcomed };
+    enum class Stage { Closed, Opening, HelloSent, Welcomed };
 
-    void GoTo(const std::string& where);
+    void ConnectTo(const std::string& where);
     void Ask();
     void FollowRedirection(const std::string& to, std::vector<RoomEvent>& events);
     void Handle(const std::string& text, std::vector<RoomEvent>& events);
     void End(DisconnectCause cause, std::vector<RoomEvent>& events);
     void LookForFailure(std::vector<RoomEvent>& events);
 
-    realtime::Server home;
+    realtime::Server firstServer;
     std::unique_ptr<WebSocket> socket;
     std::function<double()> seconds;
     std::string userId;
-    std::string server;          ///< The current one.
-    int servers = 0;             ///< Number of servers tried for this connection.
-    bool isWelcome = false;      ///< Whether the client knows that it is connected.
-    std::optional<Request> wish; ///< The last request for a room, to be repeated after a redirection.
+    std::string server;                 ///< The current one.
+    int servers = 0;                    ///< Number of servers tried for this connection.
+    bool isWelcome = false;             ///< Whether the client knows that it is connected.
+    std::optional<Request> roomRequest; ///< The last request for a room, to be repeated after a redirection.
     Stage stage = Stage::Closed;
     double lastHeard = 0; ///< Initially the time when the connection was opened.
     double lastPing = 0;
@@ -103,9 +103,9 @@ std::vector<RoomEvent> RemoteLink::Receive()
 {
     std::vector<RoomEvent> events;
     if (stage == Stage::Opening && socket->Now() == WebSocket::State::Open) {
-        stage = Stage::Greeted;
+        stage = Stage::HelloSent;
         Ask(); // ping first, so that the time is known when the client is welcomed
-        socket->Send(ToText(Hello{userId, home.deviceKey}));
+        socket->Send(ToText(Hello{userId, firstServer.deviceKey}));
     }
     if (stage != Stage::Closed)
         for (const std::string& text : socket->Receive())
@@ -118,7 +118,7 @@ std::vector<RoomEvent> RemoteLink::Receive()
     return events;
 }
 
-void RemoteLink::GoTo(const std::string& where)
+void RemoteLink::ConnectTo(const std::string& where)
 {
     server = where;
     ++servers;
@@ -130,12 +130,12 @@ void RemoteLink::GoTo(const std::string& where)
 
 void RemoteLink::FollowRedirection(const std::string& to, std::vector<RoomEvent>& events)
 {
-    if (isWelcome && !wish)
+    if (isWelcome && !roomRequest)
         return End(DisconnectCause::ConnectionLost, events);
     if (servers == mostServers)
         return End(DisconnectCause::ServerFull, events);
     socket->Close();
-    GoTo(to);
+    ConnectTo(to);
 }
 
 void RemoteLink::Ask()
@@ -152,17 +152,17 @@ void RemoteLink::Handle(const std::string& text, std::vector<RoomEvent>& events)
     if (stage == Stage::Welcomed)
         lastHeard = seconds();
     if (const auto* pong = std::get_if<Pong>(&*message))
-        return clock.Learn(*pong, seconds());
+        return clock.Update(*pong, seconds());
     if (const auto* sent = std::get_if<Redirection>(&*message))
         return FollowRedirection(sent->server, events);
 
     const RoomEvent& said = std::get<RoomEvent>(*message);
     const bool isFirst = std::holds_alternative<event::Welcomed>(said);
     const bool isEnd = std::holds_alternative<event::Refused>(said) || std::holds_alternative<event::Closed>(said);
-    if (!isEnd && isFirst != (stage == Stage::Greeted))
+    if (!isEnd && isFirst != (stage == Stage::HelloSent))
         return End(DisconnectCause::ConnectionLost, events);
     if (isFirst && isWelcome)
-        socket->Send(ToText(*wish)); // repeat the request that caused the redirection
+        socket->Send(ToText(*roomRequest)); // repeat the request that caused the redirection
     else
         events.push_back(said);
     if (isEnd)

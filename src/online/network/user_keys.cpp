@@ -25,7 +25,7 @@ void UserKeys::Leave(const std::string& userId, double now)
 
 void UserKeys::Update(double now)
 {
-    const double patience = owners.size() > mostAtLeisure ? GameConfig::LongestAbsence : memory;
+    const double patience = owners.size() > earlyReleaseLimit ? GameConfig::LongestAbsence : memory;
     std::erase_if(owners, [=](const auto& entry) {
         const Owner& owner = entry.second;
         return owner.visits == 0 && now - owner.leftAt > patience;

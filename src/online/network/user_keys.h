@@ -13,7 +13,7 @@ public:
     static constexpr double memory = 900;
     /// Above this number, ids are released as soon as no match can wait for their users, because anybody can create new
     /// ids.
-    static constexpr std::size_t mostAtLeisure = 100'000;
+    static constexpr std::size_t earlyReleaseLimit = 100'000;
 
     explicit UserKeys(std::function<std::string(std::string_view)> hash) : hash(std::move(hash)) {}
 

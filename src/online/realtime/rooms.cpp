@@ -13,32 +13,32 @@ struct Rooms::RequestHandler {
 
     void operator()(const request::JoinLobby&) const { client.deliver(event::JoinedLobby{}); }
 
-    void operator()(const request::JoinRandomRoom& wish) const
+    void operator()(const request::JoinRandomRoom& request) const
     {
         if (client.room)
             return client.deliver(event::JoinRandomRoomFailed{Refusal::AlreadyInARoom});
-        if (ServerRoom* room = rooms.FindOpen(wish, client))
+        if (ServerRoom* room = rooms.FindOpen(request, client))
             return rooms.Enter(*room, client);
         client.deliver(event::JoinRandomRoomFailed{rooms.IsFull() ? Refusal::Full : Refusal::NoMatch});
     }
 
-    void operator()(const request::CreateRoom& wish) const
+    void operator()(const request::CreateRoom& request) const
     {
         if (client.room)
             return client.deliver(event::CreateRoomFailed{Refusal::AlreadyInARoom});
-        if (rooms.Find(wish.name))
+        if (rooms.Find(request.name))
             return client.deliver(event::CreateRoomFailed{Refusal::NameTaken});
         if (rooms.IsFull() || !rooms.MakeSpace(client))
             return client.deliver(event::CreateRoomFailed{Refusal::Full});
         client.deliver(event::CreatedRoom{});
-        rooms.Enter(rooms.Create(wish, client), client);
+        rooms.Enter(rooms.Create(request, client), client);
     }
 
-    void operator()(const request::RejoinRoom& wish) const
+    void operator()(const request::RejoinRoom& request) const
     {
         if (client.room)
             return client.deliver(event::JoinRoomFailed{Refusal::AlreadyInARoom});
-        ServerRoom* room = rooms.Find(wish.name);
+        ServerRoom* room = rooms.Find(request.name);
         if (!room)
             return client.deliver(event::JoinRoomFailed{Refusal::NoRoom});
         if (!room->HasSeat(client.userId))
@@ -48,10 +48,10 @@ struct Rooms::RequestHandler {
         rooms.End(replaced, DisconnectCause::DisconnectByServerLogic);
     }
 
-    void operator()(const request::LeaveRoom& wish) const
+    void operator()(const request::LeaveRoom& request) const
     {
         if (client.room)
-            rooms.Leave(client, wish.becomeInactive);
+            rooms.Leave(client, request.becomeInactive);
     }
 
     void operator()(const request::SendEvent& event) const
@@ -159,14 +159,14 @@ ServerRoom* Rooms::Find(const std::string& name)
     return room == rooms.end() ? nullptr : room->second.get();
 }
 
-ServerRoom* Rooms::FindOpen(const request::JoinRandomRoom& wish, const Connection& client)
+ServerRoom* Rooms::FindOpen(const request::JoinRandomRoom& request, const Connection& client)
 {
     if (isDraining)
         return nullptr;
-    const auto list = openRooms.find(ServerRoom::ListFor(wish));
+    const auto list = openRooms.find(ServerRoom::ListFor(request));
     if (list == openRooms.end())
         return nullptr;
-    const auto suits = [&](const auto& ranked) { return ranked.second->Suits(wish, client.userId); };
+    const auto suits = [&](const auto& ranked) { return ranked.second->Suits(request, client.userId); };
     const auto begin = list->second.begin(), end = list->second.end(), middle = list->second.lower_bound(RandomRank());
     auto room = std::find_if(middle, end, suits);
     if (room == end)
@@ -215,10 +215,10 @@ bool Rooms::MakeSpace(const Connection& client)
     return true;
 }
 
-ServerRoom& Rooms::Create(const request::CreateRoom& wish, const Connection& client)
+ServerRoom& Rooms::Create(const request::CreateRoom& request, const Connection& client)
 {
-    auto& room = rooms[wish.name] =
-        std::make_unique<ServerRoom>(wish, client.userId, makeReferee, seconds, statistics.refusals);
+    auto& room = rooms[request.name] =
+        std::make_unique<ServerRoom>(request, client.userId, makeReferee, seconds, statistics.refusals);
     room->notes = {.number = ++lastRoom, .roomLimits = client.roomLimits};
     for (const RoomLimit& limit : client.roomLimits)
         roomsByLimit[limit.name].push_back(room.get());

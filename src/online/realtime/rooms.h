@@ -73,7 +73,7 @@ private:
     struct RequestHandler;
 
     ServerRoom* Find(const std::string& name);
-    ServerRoom* FindOpen(const request::JoinRandomRoom& wish, const Connection& client);
+    ServerRoom* FindOpen(const request::JoinRandomRoom& request, const Connection& client);
     /// Updates the indexes that contain the room. Call after every change to it.
     void List(ServerRoom& room);
     void Unlist(ServerRoom& room);
@@ -81,7 +81,7 @@ private:
 
     bool IsFull() const { return isDraining || connections.size() > capacity.players; }
     bool MakeSpace(const Connection& client);
-    ServerRoom& Create(const request::CreateRoom& wish, const Connection& client);
+    ServerRoom& Create(const request::CreateRoom& request, const Connection& client);
     void Enter(ServerRoom& room, Connection& newcomer);
     void Return(ServerRoom& room, Connection& player);
     void Leave(Connection& player, bool becomeInactive);

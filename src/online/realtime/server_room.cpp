@@ -14,21 +14,21 @@ std::string ListOf(int maxPlayers, const Properties::Entry& property = {})
 
 } // namespace
 
-ServerRoom::ServerRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
+ServerRoom::ServerRoom(const request::CreateRoom& request, const std::string& creator, const MakeReferee& makeReferee,
                        const std::function<double()>& seconds, Refusals& refusals)
-    : seconds(seconds), refusals(refusals), name(wish.name), state(wish.options), table({}, makeReferee)
+    : seconds(seconds), refusals(refusals), name(request.name), state(request.options), table({}, makeReferee)
 {
     table.Write(creator, std::exchange(state.properties, {}), seconds(), refusals);
 }
 
-bool ServerRoom::Suits(const request::JoinRandomRoom& wish, const std::string& userId) const
+bool ServerRoom::Suits(const request::JoinRandomRoom& request, const std::string& userId) const
 {
     const auto isListed = [this](const Properties::Entry& expected) {
         const std::string* value = table.Read().Find(expected.first);
         return value && *value == expected.second && std::ranges::count(state.listedKeys, expected.first) > 0;
     };
-    return IsOpen() && state.maxPlayers == wish.maxPlayers && !HasSeat(userId) &&
-        std::ranges::all_of(wish.expected, isListed);
+    return IsOpen() && state.maxPlayers == request.maxPlayers && !HasSeat(userId) &&
+        std::ranges::all_of(request.expected, isListed);
 }
 
 std::set<std::string> ServerRoom::Lists() const
@@ -40,9 +40,10 @@ std::set<std::string> ServerRoom::Lists() const
     return lists;
 }
 
-std::string ServerRoom::ListFor(const request::JoinRandomRoom& wish)
+std::string ServerRoom::ListFor(const request::JoinRandomRoom& request)
 {
-    return wish.expected.empty() ? ListOf(wish.maxPlayers) : ListOf(wish.maxPlayers, *wish.expected.begin());
+    return request.expected.empty() ? ListOf(request.maxPlayers)
+                                    : ListOf(request.maxPlayers, *request.expected.begin());
 }
 
 bool ServerRoom::HasSeat(const std::string& userId) const { return std::ranges::any_of(seats, IsOf(userId)); }
@@ -95,11 +96,11 @@ void ServerRoom::Leave(Connection& player, bool keepsSeat)
         seats.erase(seat);
     SendToAll(event::PlayerLeft{number, keepsSeat});
 
-    const auto heir = std::ranges::find_if(seats, IsActive);
-    if (heir == seats.end()) {
+    const auto nextOwner = std::ranges::find_if(seats, IsActive);
+    if (nextOwner == seats.end()) {
         emptySince = seconds();
     } else if (number == owner) {
-        owner = heir->player.number;
+        owner = nextOwner->player.number;
         SendToAll(event::OwnerChanged{owner});
     }
     ApplyDueChanges();

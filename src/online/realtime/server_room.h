@@ -36,7 +36,7 @@ class ServerRoom {
 public:
     /// `seconds` is the server's clock. `refusals` counts the changes rejected by the referee. Both must outlive this
     /// object.
-    ServerRoom(const request::CreateRoom& wish, const std::string& creator, const MakeReferee& makeReferee,
+    ServerRoom(const request::CreateRoom& request, const std::string& creator, const MakeReferee& makeReferee,
                const std::function<double()>& seconds, Refusals& refusals);
 
     /// Data that `Rooms` keeps about the room.
@@ -58,8 +58,8 @@ public:
     /// The lists of open rooms that contain this room.
     std::set<std::string> Lists() const;
     /// The list that contains all rooms for this request.
-    static std::string ListFor(const request::JoinRandomRoom& wish);
-    bool Suits(const request::JoinRandomRoom& wish, const std::string& userId) const;
+    static std::string ListFor(const request::JoinRandomRoom& request);
+    bool Suits(const request::JoinRandomRoom& request, const std::string& userId) const;
     bool HasSeat(const std::string& userId) const;
     bool HasResult() const { return table.HasResult(); }
     /// The number of the connection that uses the user's seat, or 0 if the player is away.

@@ -41,5 +41,5 @@ void RunLocalAccountsServer(const QString& folder, Device& device, Servers& serv
     const accounts::Post post = [worker](accounts::Task task) { worker->Do(std::move(task)); };
     device.newHttp = [post, newHttp = device.newHttp] { return accounts::HttpTo(post, newHttp()); };
     device.newWebSocket = [post] { return accounts::WebSocketTo(post); };
-    servers.accounts = {accounts::here, settings.key};
+    servers.accounts = {accounts::localUrl, settings.key};
 }

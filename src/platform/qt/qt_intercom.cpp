@@ -28,11 +28,11 @@ void QtIntercom::OpenMicrophone(bool open)
     format.setSampleFormat(QAudioFormat::Int16);
     encoder.emplace();
     microphone = std::make_unique<QAudioSource>(QMediaDevices::defaultAudioInput(), format);
-    QIODevice* heard = microphone->start();
-    if (!heard)
+    QIODevice* input = microphone->start();
+    if (!input)
         return spdlog::warn("Cannot open the microphone");
-    QObject::connect(heard, &QIODevice::readyRead, microphone.get(), [this, heard] {
-        const QByteArray bytes = heard->readAll();
+    QObject::connect(input, &QIODevice::readyRead, microphone.get(), [this, input] {
+        const QByteArray bytes = input->readAll();
         const std::span samples(reinterpret_cast<const std::int16_t*>(bytes.data()),
                                 std::size_t(bytes.size()) / sizeof(std::int16_t));
         for (const std::string& packet : encoder->Encode(samples))

@@ -132,9 +132,9 @@ Window {
             name: "Clans"
             Clans {
                 readonly property ClansView view: window.game.clans
-                clans: view.offered
+                clans: view.clansToJoin
                 price: view.price
-                sought: view.sought
+                searchText: view.searchText
                 loading: view.loading
                 offline: view.offline
                 keyboard: window.keyboard / unit
@@ -144,14 +144,14 @@ Window {
                     info.open()
                 }
                 onJoined: clan => view.join(clan.id)
-                onFounded: window.game.screens.open("CreateClan")
+                onCreateAsked: window.game.screens.open("CreateClan")
                 onRetried: view.retry()
                 onClosed: window.game.screens.goBack()
                 ClanInfo {
                     id: info
-                    clan: window.game.clans.visited
-                    people: window.game.clans.seen
-                    loading: window.game.clans.lookingUp && !people.length
+                    clan: window.game.clans.viewedClan
+                    people: window.game.clans.viewedMembers
+                    loading: window.game.clans.loadingMembers && !people.length
                     onPersonTapped: (row, person) => visitors.open(row, person)
                     onJoined: {
                         close()
@@ -162,14 +162,14 @@ Window {
             }
         }
         Place {
-            id: founding
-            property var wish: ({})   // the current input, kept while the player visits the shop
+            id: clanCreation
+            property var input: ({})   // the current input, kept while the player visits the shop
             name: "CreateClan"
             CreateClan {
                 screens: window.game.screens
                 clans: window.game.clans
-                Component.onCompleted: Object.assign(this, founding.wish)
-                Component.onDestruction: founding.wish = clans.own.name ? {} : { name, description, badge, province, open, level }
+                Component.onCompleted: Object.assign(this, clanCreation.input)
+                Component.onDestruction: clanCreation.input = clans.own.name ? {} : { name, description, badge, province, open, level }
             }
         }
         Place { name: "Profile"; Profile { screens: window.game.screens; player: window.game.player; collection: window.game.collection } }
@@ -183,7 +183,7 @@ Window {
                 entries: view.entries
                 tab: view.tab
                 news: view.news
-                unheard: view.unheard
+                pendingText: view.pendingText
                 sending: view.sending
                 keyboard: window.keyboard / unit
                 onTabChosen: tab => view.showTab(tab)

@@ -1,5 +1,5 @@
 #include "app/navigator.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/network/messages.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
@@ -26,7 +26,7 @@ struct RemoteCaptain {
     {
         captain.Act();
         captain.Frame();
-        hasPlayed |= captain.app.voyage.stage == Voyage::Stage::InMatch;
+        hasPlayed |= captain.app.matchFlow.stage == MatchFlow::Stage::InMatch;
     }
 
     bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>() || IsCalledOff(); }

@@ -3,7 +3,7 @@
 #include "app/navigator.h"
 #include "app/room_settings.h"
 #include "board/commands.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/network/messages.h"
 #include "online/network/remote_link.h"
@@ -109,9 +109,9 @@ private:
     {
         if (state.screen == screens::BoardSetUp)
             StartSearch(captain.app);
-        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::ReturnOffered)
+        else if (state.screen == screens::MainMenu && captain.app.matchFlow.stage == MatchFlow::Stage::ReturnOffered)
             ReturnToMatch(captain.app);
-        else if (state.screen == screens::MainMenu && captain.app.voyage.stage == Voyage::Stage::Idle)
+        else if (state.screen == screens::MainMenu && captain.app.matchFlow.stage == MatchFlow::Stage::Idle)
             hasLeft = true;
     }
 
@@ -149,13 +149,13 @@ TEST(RoomServerTest, TwoGamesPlayWholeMatch)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
-        Crossing voyage(seed);
-        voyage.one.network.delay = 0.03;
-        voyage.two.network.delay = 0.1 * seed;
-        voyage.Play();
-        EXPECT_TRUE(voyage.one.WasWithSomebody());
-        ExpectAgreement(voyage.one.game, voyage.two.game);
-        const std::string summary = voyage.harbour.server.Summary();
+        Crossing match(seed);
+        match.one.network.delay = 0.03;
+        match.two.network.delay = 0.1 * seed;
+        match.Play();
+        EXPECT_TRUE(match.one.WasWithSomebody());
+        ExpectAgreement(match.one.game, match.two.game);
+        const std::string summary = match.harbour.server.Summary();
         EXPECT_NE(summary.find("matches: 1 begun, 1 ended"), summary.npos) << summary;
         EXPECT_NE(summary.find("refused: none"), summary.npos) << summary;
     }
@@ -223,9 +223,9 @@ TEST(RoomServerTest, EveryMatchEndsOnUnreliableNetwork)
 {
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
         Storm storm(seed);
-        Crossing voyage(seed);
-        Sailor &one = voyage.one, &two = voyage.two;
-        voyage.Play([&](double passed) { storm.Blow(passed, {&one.network, &two.network}); });
+        Crossing match(seed);
+        Sailor &one = match.one, &two = match.two;
+        match.Play([&](double passed) { storm.Blow(passed, {&one.network, &two.network}); });
 
         SCOPED_TRACE(fmt::format("{}: {}", seed, storm.log));
         EXPECT_TRUE(one.IsDone() && two.IsDone());
@@ -276,13 +276,13 @@ private:
 
 TEST(RoomServerTest, RandomDataDoesNotDisturbMatch)
 {
-    Crossing voyage(5);
-    Intruder intruder(voyage.harbour.server.Port(), 5);
-    voyage.Play([&](double) { intruder.Disturb(); });
+    Crossing match(5);
+    Intruder intruder(match.harbour.server.Port(), 5);
+    match.Play([&](double) { intruder.Disturb(); });
     EXPECT_GT(intruder.visits, 10);
-    EXPECT_TRUE(voyage.one.WasWithSomebody());
-    EXPECT_LT(voyage.one.longestWait, 10);
-    ExpectAgreement(voyage.one.game, voyage.two.game);
+    EXPECT_TRUE(match.one.WasWithSomebody());
+    EXPECT_LT(match.one.longestWait, 10);
+    ExpectAgreement(match.one.game, match.two.game);
 }
 
 TEST(RoomServerTest, DisconnectsClientsThatDoNotRead)

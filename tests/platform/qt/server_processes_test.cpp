@@ -2,7 +2,7 @@
 #include "app/navigator.h"
 #include "app/room_settings.h"
 #include "match/components.h"
-#include "match/voyage.h"
+#include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/network/remote_link.h"
 #include "online/realtime/device.h"
@@ -65,7 +65,7 @@ TEST(ServerProcessesTest, PlayersStartingOnDifferentServersMeet)
 
     anna.app.lifeCycle.PauseAction();
     anna.app.lifeCycle.ResumeAction();
-    EXPECT_TRUE(wait([&] { return anna.app.voyage.stage == Voyage::Stage::InMatch; }))
+    EXPECT_TRUE(wait([&] { return anna.app.matchFlow.stage == MatchFlow::Stage::InMatch; }))
         << "the player returns to the server of the match";
 }
 

@@ -15,7 +15,7 @@ Screen {
 
     function back() {
         if (!locked)
-            tab === "Main" ? screens.tell("leave") : screens.open("Main")
+            tab === "Main" ? screens.showMessage("leave") : screens.open("Main")
     }
 
     /// Animates the rewards of a match from the centre of the screen to their counters.

@@ -20,11 +20,11 @@
 
 namespace {
 
-using Event = Voyage::Event;
+using Event = MatchFlow::Event;
 
 void Report_Time_System(App& app, const Entities&)
 {
-    if (app.voyage.stage != Voyage::Stage::Idle) // no time limits apply outside a match
+    if (app.matchFlow.stage != MatchFlow::Stage::Idle) // no time limits apply outside a match
         Report(app, {.what = Event::TimePassed, .seconds = app.frameTime});
 }
 
@@ -89,7 +89,7 @@ void Report_MatchFinished_System(App& app, const Entities&)
 
 } // namespace
 
-Feature VoyageFeature(App& app)
+Feature MatchFlowFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)

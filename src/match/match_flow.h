@@ -10,7 +10,7 @@
 /// Two records on the device survive if the game is killed during a match: the resume data, which is needed to find the
 /// room again, and a note in the save file that a result is owed. The resume data is written first and deleted last. A
 /// note therefore always comes with resume data, and a match without a note is settled, whatever else remains of it.
-struct Voyage {
+struct MatchFlow {
     enum class Stage {
         Idle,          ///< not in a match; the player navigates freely
         Searching,     ///< looking for an opponent
@@ -98,7 +98,7 @@ struct Voyage {
         return stage == Stage::ReturnOffered || stage == Stage::Returning || notice != Notice::None;
     }
 
-    auto operator<=>(const Voyage&) const = default;
+    auto operator<=>(const MatchFlow&) const = default;
 
     Stage stage = Stage::Idle;
     float left = 0;                 ///< time limit of the stage, or duration of its presentation, in seconds

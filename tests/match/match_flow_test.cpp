@@ -1,4 +1,4 @@
-#include "match/voyage.h"
+#include "match/match_flow.h"
 
 #include <gtest/gtest.h>
 
@@ -6,9 +6,9 @@
 #include <functional>
 #include <map>
 
-using enum Voyage::Stage;
-using Event = Voyage::Event;
-using Action = Voyage::Action;
+using enum MatchFlow::Stage;
+using Event = MatchFlow::Event;
+using Action = MatchFlow::Action;
 
 namespace {
 
@@ -27,7 +27,7 @@ struct World {
     };
     enum class Away { Short, Long, TooLong };
 
-    Voyage voyage;
+    MatchFlow matchFlow;
     ScreenName shown = screens::MainMenu;
     Line line{};
     Request request{};
@@ -55,7 +55,7 @@ struct Explorer {
     void Fail(const World& world, const std::string& what)
     {
         if (++faults < 10)
-            ADD_FAILURE() << what << " in stage " << int(world.voyage.stage) << " after:" << story;
+            ADD_FAILURE() << what << " in stage " << int(world.matchFlow.stage) << " after:" << story;
     }
 
     void Add(const World& world, const std::string& what)
@@ -64,9 +64,9 @@ struct Explorer {
             open.push_back(world);
     }
 
-    static Voyage::InterruptedMatch InterruptedMatchOf(const World& world)
+    static MatchFlow::InterruptedMatch InterruptedMatchOf(const World& world)
     {
-        using enum Voyage::InterruptedMatch;
+        using enum MatchFlow::InterruptedMatch;
         if (!world.hasResumeData || !world.hasNote)
             return None;
         if (world.isBot && world.match == Match::Met)
@@ -162,13 +162,13 @@ struct Explorer {
     /// Applies the event, then its actions one by one. The game can be killed after each.
     void Happen(World world, const Event& event, const std::string& what)
     {
-        const Voyage::Actions actions = world.voyage.Handle(event);
+        const MatchFlow::Actions actions = world.matchFlow.Handle(event);
         for (const Action action : actions) {
             Add(Killed(world), what + ", and is killed before action " + std::to_string(int(action)));
             Execute(world, action);
         }
         const ScreenName before = world.shown;
-        world.shown = world.voyage.Screen(world.shown);
+        world.shown = world.matchFlow.Screen(world.shown);
         CheckScreen(world);
         Add(world, what);
         if (world.shown == screens::MainMenu && before != world.shown)
@@ -178,7 +178,7 @@ struct Explorer {
     World Killed(World world)
     {
         Disconnect(world);
-        world.voyage = {};
+        world.matchFlow = {};
         world.shown = screens::Loading;
         world.hasGivenUp = false;
         return world;
@@ -188,7 +188,7 @@ struct Explorer {
     {
         const bool isOfMatch = world.shown == screens::MatchMaking || world.shown == screens::MatchFound ||
             world.shown == screens::GameBoard;
-        const Voyage::Stage stage = world.voyage.stage;
+        const MatchFlow::Stage stage = world.matchFlow.stage;
         const bool isInMatch = stage == Searching || stage == InMatch || stage == Paused || stage == Returning;
         if (isOfMatch != isInMatch)
             Fail(world, "shows " + std::string(world.shown.name));
@@ -197,15 +197,15 @@ struct Explorer {
     /// Without any external event, every wait must end. A match can end through its room or through a lost connection.
     void CheckWayOut(const World& world)
     {
-        Voyage voyage = world.voyage;
+        MatchFlow matchFlow = world.matchFlow;
         const auto waits = [&] {
-            const bool isInMatch = voyage.stage == InMatch && voyage.result == Voyage::Result::None;
-            return voyage.stage != Idle && voyage.stage != Paused && !isInMatch;
+            const bool isInMatch = matchFlow.stage == InMatch && matchFlow.result == MatchFlow::Result::None;
+            return matchFlow.stage != Idle && matchFlow.stage != Paused && !isInMatch;
         };
-        if (voyage.stage == ReturnOffered)
-            voyage.Handle({.what = Event::ReturnDeclined, .interrupted = Voyage::InterruptedMatch::Open});
+        if (matchFlow.stage == ReturnOffered)
+            matchFlow.Handle({.what = Event::ReturnDeclined, .interrupted = MatchFlow::InterruptedMatch::Open});
         for (int seconds = 0; seconds < 12 && waits(); ++seconds)
-            voyage.Handle({.what = Event::TimePassed, .seconds = 1});
+            matchFlow.Handle({.what = Event::TimePassed, .seconds = 1});
         if (waits())
             Fail(world, "waits forever");
     }
@@ -232,7 +232,7 @@ void Explorer::Explore(const World& world)
     if (world.shown == screens::Loading)
         return;
     TryPlayer(world);
-    if (world.voyage.stage == Paused)
+    if (world.matchFlow.stage == Paused)
         return;
     TryLine(world);
     Happen(world, {.what = Event::TimePassed, .seconds = 1}, "one second");
@@ -240,8 +240,8 @@ void Explorer::Explore(const World& world)
 
 void Explorer::TryPlayer(const World& world)
 {
-    const Voyage& voyage = world.voyage;
-    const Voyage::InterruptedMatch interrupted = InterruptedMatchOf(world);
+    const MatchFlow& matchFlow = world.matchFlow;
+    const MatchFlow::InterruptedMatch interrupted = InterruptedMatchOf(world);
     const auto walk = [&](ScreenName screen) {
         World there = world;
         if (there.shown == screens::Victory || there.shown == screens::Defeat)
@@ -251,19 +251,19 @@ void Explorer::TryPlayer(const World& world)
         if (screen == screens::MainMenu)
             Happen(there, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(there)}, "the menu is shown");
     };
-    if (voyage.stage == Paused)
+    if (matchFlow.stage == Paused)
         return Happen(world, {.what = Event::AppResumed, .interrupted = interrupted}, "game resumed");
     Happen(world, {.what = Event::AppPaused}, "game paused");
-    if (voyage.stage == ReturnOffered) {
+    if (matchFlow.stage == ReturnOffered) {
         Happen(world, {.what = Event::ReturnAccepted, .interrupted = interrupted}, "accepts to return");
         World loser = world;
         loser.hasGivenUp = true;
         Happen(loser, {.what = Event::ReturnDeclined, .interrupted = interrupted}, "declines to return");
-    } else if (voyage.notice != Voyage::Notice::None) {
+    } else if (matchFlow.notice != MatchFlow::Notice::None) {
         Happen(world, {.what = Event::NoticeConfirmed, .interrupted = interrupted}, "confirms the message");
-    } else if (voyage.stage == Searching) {
+    } else if (matchFlow.stage == Searching) {
         Happen(world, {.what = Event::Cancelled}, "cancels");
-    } else if (voyage.stage == Idle || voyage.stage == Resigning) {
+    } else if (matchFlow.stage == Idle || matchFlow.stage == Resigning) {
         if (world.shown == screens::BoardSetUp)
             Happen(world, {.what = Event::Started, .seconds = 2}, "searches");
         walk(world.shown == screens::MainMenu ? screens::BoardSetUp : screens::MainMenu);
@@ -322,10 +322,10 @@ void Explorer::TryMatch(const World& world)
             Add(next, story + std::string(", while away"));
     };
     const bool isThere = world.line == Line::Room;
-    if (!isThere && world.voyage.stage != InMatch)
+    if (!isThere && world.matchFlow.stage != InMatch)
         for (const Event::What what : {Event::Began, Event::BoardsChanged, Event::Won, Event::Lost, Event::CalledOff})
             Happen(world, {.what = what, .seconds = 1}, "late event " + std::to_string(int(what)));
-    if (!isThere && world.hasResumeData && world.away != Away::TooLong && world.voyage.stage != InMatch) {
+    if (!isThere && world.hasResumeData && world.away != Away::TooLong && world.matchFlow.stage != InMatch) {
         World later = world;
         later.away = world.away == Away::Short ? Away::Long : Away::TooLong;
         if (later.match == Match::Running && !later.isBot) {
@@ -360,27 +360,27 @@ void Explorer::TryMatch(const World& world)
     }
 }
 
-TEST(VoyageTest, MatchCanEndDuringQuestion)
+TEST(MatchFlowTest, MatchCanEndDuringQuestion)
 {
-    Voyage voyage;
-    voyage.Handle({.what = Event::MenuShown, .seconds = 40, .interrupted = Voyage::InterruptedMatch::Open});
-    EXPECT_EQ(voyage.stage, ReturnOffered);
-    voyage.Handle({.what = Event::TimePassed, .seconds = 39});
-    EXPECT_GT(voyage.left, 0);
-    voyage.Handle({.what = Event::TimePassed, .seconds = 2});
-    EXPECT_EQ(voyage.stage, ReturnOffered);
-    EXPECT_EQ(voyage.left, 0);
+    MatchFlow matchFlow;
+    matchFlow.Handle({.what = Event::MenuShown, .seconds = 40, .interrupted = MatchFlow::InterruptedMatch::Open});
+    EXPECT_EQ(matchFlow.stage, ReturnOffered);
+    matchFlow.Handle({.what = Event::TimePassed, .seconds = 39});
+    EXPECT_GT(matchFlow.left, 0);
+    matchFlow.Handle({.what = Event::TimePassed, .seconds = 2});
+    EXPECT_EQ(matchFlow.stage, ReturnOffered);
+    EXPECT_EQ(matchFlow.left, 0);
 }
 
-TEST(VoyageTest, EveryMatchIsSettledOnceAndNobodyIsStuck)
+TEST(MatchFlowTest, EveryMatchIsSettledOnceAndNobodyIsStuck)
 {
     Explorer explorer;
     explorer.Add({}, "");
-    std::map<Voyage::Stage, int> seen;
+    std::map<MatchFlow::Stage, int> seen;
     while (!explorer.open.empty() && explorer.faults < 10) {
         const World world = explorer.open.front();
         explorer.open.pop_front();
-        ++seen[world.voyage.stage];
+        ++seen[world.matchFlow.stage];
         explorer.Explore(world);
     }
     EXPECT_EQ(seen.size(), 7u) << "all stages";

@@ -1,13 +1,13 @@
-#include "match/voyage.h"
+#include "match/match_flow.h"
 
 #include "board/game_config.h"
 
 #include <algorithm>
 #include <utility>
 
-using enum Voyage::Stage;
-using enum Voyage::Action;
-using Actions = Voyage::Actions;
+using enum MatchFlow::Stage;
+using enum MatchFlow::Action;
+using Actions = MatchFlow::Actions;
 
 namespace {
 
@@ -25,7 +25,7 @@ bool RunsOut(float& left, float seconds)
 
 } // namespace
 
-Actions Voyage::Handle(const Event& event)
+Actions MatchFlow::Handle(const Event& event)
 {
     const bool hasPassed = event.what == Event::TimePassed;
     if (hasPassed)
@@ -53,7 +53,7 @@ Actions Voyage::Handle(const Event& event)
     return {};
 }
 
-Actions Voyage::HandleIdle(const Event& event)
+Actions MatchFlow::HandleIdle(const Event& event)
 {
     switch (event.what) {
     case Event::Started:
@@ -73,7 +73,7 @@ Actions Voyage::HandleIdle(const Event& event)
     }
 }
 
-Actions Voyage::HandleSearching(const Event& event, bool isNext)
+Actions MatchFlow::HandleSearching(const Event& event, bool isNext)
 {
     switch (event.what) {
     case Event::Cancelled:
@@ -106,7 +106,7 @@ Actions Voyage::HandleSearching(const Event& event, bool isNext)
     }
 }
 
-Actions Voyage::HandleMatch(const Event& event)
+Actions MatchFlow::HandleMatch(const Event& event)
 {
     if (result != Result::None) // the result is final
         return left + untilNext > 0
@@ -134,7 +134,7 @@ Actions Voyage::HandleMatch(const Event& event)
     }
 }
 
-Actions Voyage::HandleReturning(const Event& event, bool isNext)
+Actions MatchFlow::HandleReturning(const Event& event, bool isNext)
 {
     const bool resigns = stage == Resigning;
     const bool isFromRoom = event.what >= Event::Began;
@@ -189,7 +189,7 @@ Actions Voyage::HandleReturning(const Event& event, bool isNext)
 }
 
 /// Enters the stage `open` if the match can still be reached. Otherwise ends the match here.
-Actions Voyage::ResumeOrEnd(const Event& event, Stage open)
+Actions MatchFlow::ResumeOrEnd(const Event& event, Stage open)
 {
     switch (event.interrupted) {
     case InterruptedMatch::Open:
@@ -206,9 +206,9 @@ Actions Voyage::ResumeOrEnd(const Event& event, Stage open)
     return {};
 }
 
-void Voyage::Enter(Stage next, float seconds)
+void MatchFlow::Enter(Stage next, float seconds)
 {
-    const Voyage before = *this;
+    const MatchFlow before = *this;
     *this = {};
     stage = next;
     left = seconds;
@@ -218,14 +218,14 @@ void Voyage::Enter(Stage next, float seconds)
     nextScreen = before.nextScreen;
 }
 
-void Voyage::Resume()
+void MatchFlow::Resume()
 {
     Enter(InMatch);
     hasBegun = hasBoards = true;
     hasFailedToReturn = false;
 }
 
-Actions Voyage::BecomeIdle(ScreenName where, Notice newNotice, Actions actions)
+Actions MatchFlow::BecomeIdle(ScreenName where, Notice newNotice, Actions actions)
 {
     Enter(Idle);
     nextScreen = where;
@@ -233,7 +233,7 @@ Actions Voyage::BecomeIdle(ScreenName where, Notice newNotice, Actions actions)
     return actions;
 }
 
-Actions Voyage::SetResult(const Event& event, Action loss)
+Actions MatchFlow::SetResult(const Event& event, Action loss)
 {
     const bool isWon = event.what == Event::Won;
     result = isWon ? Result::Won : Result::Lost;
@@ -242,14 +242,14 @@ Actions Voyage::SetResult(const Event& event, Action loss)
 }
 
 /// Doubles the delay after each failure. The time limit of the stage ends the attempts.
-void Voyage::ScheduleRetry()
+void MatchFlow::ScheduleRetry()
 {
     isInRoom = false;
     untilNext = 0.25f * float(1 << failures);
     failures = std::min(failures + 1, 5);
 }
 
-ScreenName Voyage::Screen(ScreenName shown) const
+ScreenName MatchFlow::Screen(ScreenName shown) const
 {
     switch (stage) {
     case Searching:
