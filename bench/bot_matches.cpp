@@ -1,5 +1,5 @@
 #include "match/components.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <benchmark/benchmark.h>
 #include <spdlog/spdlog.h>
@@ -8,22 +8,22 @@ namespace {
 
 /// Whole matches between the bot and a new player who fires next to previous hits. The counter `won` is the share that
 /// the player wins: about 70%, with and without special weapons.
-void MatchAgainstTheBot(benchmark::State& state, bool isArmed)
+void MatchAgainstTheBot(benchmark::State& state, bool usesWeapons)
 {
     spdlog::set_level(spdlog::level::warn);
     std::uint32_t seed = 0;
     double won = 0, seconds = 0;
     for (auto _ : state) {
-        Port port;
-        Captain player(port.rooms, ++seed);
-        player.isArmed = isArmed;
+        Simulation simulation;
+        TestPlayer player(simulation.rooms, ++seed);
+        player.usesWeapons = usesWeapons;
         player.Search();
         const Context& game = player.app.game;
-        if (!port.Play(
+        if (!simulation.Play(
                 {&player}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1800))
             return state.SkipWithError("a match did not finish");
         won += game.Has<Winner>();
-        seconds += port.seconds;
+        seconds += simulation.seconds;
     }
     using benchmark::Counter;
     state.counters["won"] = Counter(won, Counter::kAvgIterations);

@@ -38,15 +38,15 @@ TEST_F(GameControllerTest, GameIsNotifiedOfScreenChanges)
 
 TEST_F(GameControllerTest, ResetKeepsNotificationsOfOtherContexts)
 {
-    int heard = 0;
-    const Subscription late = app.core.OnAdded<AppForeground>([&] { ++heard; });
+    int notifications = 0;
+    const Subscription late = app.core.OnAdded<AppForeground>([&] { ++notifications; });
     // Triggered by a view, after the game's own notifications but before the reset in the same frame.
     const Subscription view = app.ui.OnAdded<UiMessage>([&] { app.core.Set<AppForeground>(); });
     app.ui.Create().Add<UiMessage>("offline");
     app.core.Set<ResetGameContext>();
     game.Frame();
     game.Frame();
-    EXPECT_EQ(heard, 1);
+    EXPECT_EQ(notifications, 1);
 }
 
 } // namespace

@@ -1,10 +1,10 @@
-#include "battery.h"
 #include "collection/commands.h"
 #include "economy/economy.h"
 #include "headless_game.h"
 #include "player/components.h"
 #include "player/settings.h"
 #include "player/username.h"
+#include "power_failure.h"
 #include "temporary_folder.h"
 
 #include <fmt/format.h>
@@ -71,9 +71,9 @@ TEST(SavingTest, KillAtAnyWriteKeepsAllOrNothing)
                 game.Frame();
                 before = game.Seen();
             }
-            isOver = PlayOnBattery([&] {
+            isOver = RunUntilPowerFailure([&] {
                 Game game(folder.path);
-                SetBattery(steps);
+                FailAfter(steps);
                 act(game.app);
                 game.Frame();
             });

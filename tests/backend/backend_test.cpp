@@ -3,12 +3,12 @@
 #include "accounts/simulated_players.h"
 #include "app/room_settings.h"
 #include "app/save_store.h"
+#include "backend/accounts_game.h"
 #include "backend/components.h"
 #include "backend/names.h"
 #include "backend/operations.h"
 #include "backend/profile.h"
 #include "backend/title_data.h"
-#include "backend/town.h"
 #include "economy/economy.h"
 #include "economy/packs.h"
 #include "player/components.h"
@@ -26,45 +26,45 @@ using testing::IsEmpty;
 using testing::SizeIs;
 
 /// A negative number is a loss.
-void Win(Citizen& citizen, std::int64_t trophies)
+void Win(AccountsGame& game, std::int64_t trophies)
 {
-    App& app = citizen.app;
+    App& app = game.app;
     const auto& currency = *app.catalog.Find<data::Currency>("leaderboardTrophy");
     app.economy.wallet.Set(currency, app.economy.wallet.Balance(currency) + trophies);
 }
 
-std::vector<std::int64_t> Scores(Citizen& citizen)
+std::vector<std::int64_t> Scores(AccountsGame& game)
 {
     std::vector<std::int64_t> scores;
     for (const char* name : leaderboardNames)
-        scores.push_back(citizen.town.ScoreOf(PrefixGameId(name), citizen.app.session.UserId()));
+        scores.push_back(game.server.ScoreOf(PrefixGameId(name), game.app.session.UserId()));
     return scores;
 }
 
 /// A player's account as seen by others.
-PublicProfile Seen(Town& town, const std::string& userId)
+PublicProfile Seen(TestAccountsServer& server, const std::string& userId)
 {
-    const accounts::Json found = town.database.Row("SELECT avatar_url FROM account WHERE id = ?", {userId});
+    const accounts::Json found = server.database.Row("SELECT avatar_url FROM account WHERE id = ?", {userId});
     return ParseProfile(accounts::Text(found, "avatar_url"));
 }
 
 TEST(Backend, ScoresFollowTrophies)
 {
-    Town town;
-    Citizen sara(town);
+    TestAccountsServer server;
+    AccountsGame sara(server);
     sara.Frame();
     EXPECT_THAT(Scores(sara), ElementsAre(-1, -1, -1));
     Win(sara, 12);
     sara.Frame();
     EXPECT_THAT(Scores(sara), ElementsAre(12, 12, 12));
-    EXPECT_EQ(std::ranges::count(town.asked, "POST/v2/rpc/update_user_statistics"), 1);
-    EXPECT_EQ(town.database.Row("SELECT value FROM object WHERE collection = 'statistics'")["value"],
+    EXPECT_EQ(std::ranges::count(server.requests, "POST/v2/rpc/update_user_statistics"), 1);
+    EXPECT_EQ(server.database.Row("SELECT value FROM object WHERE collection = 'statistics'")["value"],
               R"({"global":12,"monthly":12,"weekly":12})");
     Win(sara, -5);
     sara.Frame();
     EXPECT_THAT(Scores(sara), ElementsAre(7, 7, 7));
 
-    town.now += 8 * 24 * 3600; // a new week
+    server.now += 8 * 24 * 3600; // a new week
     sara.device.clock.now += std::chrono::days(8);
     Win(sara, -5);
     sara.Frame();
@@ -78,24 +78,26 @@ TEST(Backend, ScoreCountsOnceDespiteNetworkFailures)
 {
     const struct {
         const char* broken;
-        std::function<void(Town&)> breakIt;
+        std::function<void(TestAccountsServer&)> breakIt;
     } cases[] = {
-        {"server unreachable", [](Town& town) { town.isDown = true; }},
-        {"response with the old score lost", [](Town& town) { town.loseAnswersTo = "GET/v2/leaderboard/"; }},
-        {"response to the new score lost", [](Town& town) { town.loseAnswersTo = "POST/v2/leaderboard/"; }},
+        {"server unreachable", [](TestAccountsServer& server) { server.isDown = true; }},
+        {"response with the old score lost",
+         [](TestAccountsServer& server) { server.loseResponsesTo = "GET/v2/leaderboard/"; }},
+        {"response to the new score lost",
+         [](TestAccountsServer& server) { server.loseResponsesTo = "POST/v2/leaderboard/"; }},
     };
     for (const auto& [broken, breakIt] : cases) {
         SCOPED_TRACE(broken);
-        Town town;
-        Citizen sara(town);
+        TestAccountsServer server;
+        AccountsGame sara(server);
         Win(sara, 12);
         sara.Frame();
-        breakIt(town);
+        breakIt(server);
         Win(sara, 12);
         sara.Frame(10, 1);
         Win(sara, 12);
-        town.isDown = false;
-        town.loseAnswersTo = "nothing";
+        server.isDown = false;
+        server.loseResponsesTo = "nothing";
         sara.Frame(10, 1);
         EXPECT_THAT(Scores(sara), testing::Each(36));
     }
@@ -105,10 +107,10 @@ TEST(Backend, ScoreCountsOnceIfGameIsKilledBeforeRecordingIt)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "SaveFile.es3", kept = folder.path / "kept";
-    Town town;
+    TestAccountsServer server;
     MemoryPreferences secrets;
     {
-        Citizen sara(town, file);
+        AccountsGame sara(server, file);
         Win(sara, 12);
         sara.Frame();
         Win(sara, 12);
@@ -119,7 +121,7 @@ TEST(Backend, ScoreCountsOnceIfGameIsKilledBeforeRecordingIt)
         secrets = sara.device.secrets;
     }
     std::filesystem::rename(kept, file);
-    Citizen sara(town, file, secrets);
+    AccountsGame sara(server, file, secrets);
     sara.Frame();
     EXPECT_THAT(Scores(sara), testing::Each(24));
     Win(sara, 12);
@@ -129,28 +131,28 @@ TEST(Backend, ScoreCountsOnceIfGameIsKilledBeforeRecordingIt)
 
 TEST(Backend, OthersSeeNameAndLevelOnceSent)
 {
-    Town town;
-    Citizen sara(town), omid(town);
-    town.isDown = true;
+    TestAccountsServer server;
+    AccountsGame sara(server), omid(server);
+    server.isDown = true;
     sara.Frame();
     ASSERT_TRUE(SetPlayerUsername(sara.app, "Sara"));
     sara.app.economy.wallet.Set(*sara.app.catalog.Find<data::Currency>("coin"), 5000);
     sara.Frame();
     ASSERT_TRUE(SetPlayerUsername(sara.app, "سارا"));
     sara.Frame(10, 1);
-    town.isDown = false;
+    server.isDown = false;
     sara.Frame(10, 1);
     const std::string id = sara.app.session.UserId();
-    EXPECT_EQ(Seen(town, id).displayName, "سارا");
-    EXPECT_EQ(Seen(town, id).id, id);
-    EXPECT_EQ(Seen(town, id).metaData.at("Level"), "0");
+    EXPECT_EQ(Seen(server, id).displayName, "سارا");
+    EXPECT_EQ(Seen(server, id).id, id);
+    EXPECT_EQ(Seen(server, id).metaData.at("Level"), "0");
     sara.app.economy.wallet.Set(*sara.app.catalog.Find<data::Currency>("xp"), sara.app.catalog.levels[0].experience);
     sara.Frame(10, 1);
-    EXPECT_EQ(Seen(town, id).metaData.at("Level"), "1");
+    EXPECT_EQ(Seen(server, id).metaData.at("Level"), "1");
 
-    const auto asked = town.asked.size();
+    const auto requests = server.requests.size();
     sara.Frame(1000);
-    EXPECT_THAT(town.asked, SizeIs(asked)) << "everything has been sent";
+    EXPECT_THAT(server.requests, SizeIs(requests)) << "everything has been sent";
 
     // Another player has taken the user name of this account.
     omid.Frame();
@@ -158,13 +160,13 @@ TEST(Backend, OthersSeeNameAndLevelOnceSent)
     sara.Frame();
     ASSERT_TRUE(SetPlayerUsername(omid.app, "Omid"));
     omid.Frame();
-    EXPECT_EQ(Seen(town, omid.app.session.UserId()).displayName, "Omid");
+    EXPECT_EQ(Seen(server, omid.app.session.UserId()).displayName, "Omid");
 }
 
 TEST(Backend, LeaderboardShowsAllPlayers)
 {
-    Town town;
-    Citizen sara(town);
+    TestAccountsServer server;
+    AccountsGame sara(server);
     sara.Frame();
     const auto shown = [&sara]() -> const data::Leaderboard& { return sara.app.core.Get<ShownLeaderboard>().value; };
     sara.app.backend.leaderboards.Show("weekly");
@@ -179,7 +181,7 @@ TEST(Backend, LeaderboardShowsAllPlayers)
     ASSERT_THAT(shown().records, SizeIs(1)) << "fetched again after the player's score changed";
     EXPECT_EQ(shown().own->rank, 1);
 
-    Citizen omid(town);
+    AccountsGame omid(server);
     omid.Frame();
     SetPlayerUsername(omid.app, "Omid");
     Win(omid, 24);
@@ -190,16 +192,17 @@ TEST(Backend, LeaderboardShowsAllPlayers)
     EXPECT_EQ(sara.app.backend.profiles.Of(shown().records[0].ownerId).displayName, "Omid");
     EXPECT_EQ(shown().own->rank, 2);
 
-    const auto asked = town.asked.size();
+    const auto requests = server.requests.size();
     sara.app.backend.leaderboards.Show("weekly");
     sara.Frame(100);
-    EXPECT_THAT(town.asked, SizeIs(asked)) << "the board was fetched recently";
+    EXPECT_THAT(server.requests, SizeIs(requests)) << "the board was fetched recently";
 
     sara.app.backend.leaderboards.Show("monthly");
     sara.Frame();
     EXPECT_THAT(shown().records, SizeIs(2));
-    EXPECT_EQ(std::ranges::count_if(town.asked, [](const std::string& one) { return one.starts_with("GET/v2/user"); }),
-              1)
+    EXPECT_EQ(
+        std::ranges::count_if(server.requests, [](const std::string& one) { return one.starts_with("GET/v2/user"); }),
+        1)
         << "known profiles are not fetched again";
 
     omid.app.economy.wallet.Set(*omid.app.catalog.Find<data::Currency>("coin"), 5000);
@@ -214,16 +217,16 @@ TEST(Backend, LeaderboardShowsAllPlayers)
     EXPECT_EQ(shown().records[0].score, 25);
     EXPECT_EQ(sara.app.backend.profiles.Of(shown().records[0].ownerId).displayName, "Omid II");
 
-    town.isDown = true;
+    server.isDown = true;
     sara.app.backend.leaderboards.Show("global");
     sara.Frame(3);
     EXPECT_EQ(shown().state, data::Leaderboard::State::Offline);
-    town.isDown = false;
+    server.isDown = false;
     sara.Frame(10, 1);
     EXPECT_EQ(shown().state, data::Leaderboard::State::Here);
 
     sara.app.backend.leaderboards.Show("weekly");
-    town.now += 8 * 24 * 3600;
+    server.now += 8 * 24 * 3600;
     sara.device.clock.now += std::chrono::days(8);
     sara.Frame(10);
     EXPECT_THAT(shown().records, IsEmpty()) << "a new week";
@@ -231,15 +234,15 @@ TEST(Backend, LeaderboardShowsAllPlayers)
 
 TEST(Backend, LeaderboardShowsGuestsUntilProfilesAreLoaded)
 {
-    Town town;
-    Citizen sara(town), omid(town);
+    TestAccountsServer server;
+    AccountsGame sara(server), omid(server);
     sara.app.backend.leaderboards.Show("weekly");
     sara.Frame(); // before anybody was there
     omid.Frame();
     SetPlayerUsername(omid.app, "Omid");
     Win(omid, 24);
     omid.Frame();
-    town.loseAnswersTo = "GET/v2/user";
+    server.loseResponsesTo = "GET/v2/user";
     sara.Frame(40, 1);
     sara.app.backend.leaderboards.Show("weekly");
     sara.Frame();
@@ -247,20 +250,20 @@ TEST(Backend, LeaderboardShowsGuestsUntilProfilesAreLoaded)
     ASSERT_THAT(shown.records, SizeIs(1));
     const auto name = [&] { return sara.app.backend.profiles.Of(shown.records[0].ownerId).displayName; };
     EXPECT_EQ(name(), PublicProfile().displayName);
-    town.loseAnswersTo = "nothing";
+    server.loseResponsesTo = "nothing";
     sara.Frame(10, 1);
     EXPECT_EQ(name(), "Omid");
 }
 
 TEST(Backend, SendsPendingDataWhenNetworkReturns)
 {
-    Town town;
-    town.isDown = true;
-    Citizen sara(town);
+    TestAccountsServer server;
+    server.isDown = true;
+    AccountsGame sara(server);
     sara.app.roomSettings.needsInternet = true;
     Win(sara, 12);
     sara.Frame(200, 1); // the retry delays have grown
-    town.isDown = false;
+    server.isDown = false;
     sara.Frame();
     EXPECT_THAT(sara.app.session.Token(), IsEmpty());
     sara.device.network.Reply();
@@ -271,22 +274,22 @@ TEST(Backend, SendsPendingDataWhenNetworkReturns)
 TEST(Backend, NewDeviceUsesNewerSaveFile)
 {
     const TemporaryFolder old, fresh;
-    Town town;
+    TestAccountsServer server;
     MemoryPreferences secrets;
     {
-        Citizen sara(town, old.path / "SaveFile.es3");
+        AccountsGame sara(server, old.path / "SaveFile.es3");
         sara.Frame();
         SetPlayerUsername(sara.app, "Sara");
         for (int i = 0; i < 9; ++i)
             sara.app.save.PerformSave();
-        town.isDown = true;
+        server.isDown = true;
         sara.Frame(10, 1);
-        town.isDown = false;
+        server.isDown = false;
         sara.Frame(10, 1);
         secrets = sara.device.secrets;
     }
     const auto nameAt = [&](const std::filesystem::path& folder) {
-        Citizen sara(town, folder / "SaveFile.es3", secrets);
+        AccountsGame sara(server, folder / "SaveFile.es3", secrets);
         sara.Frame();
         sara.app.save.PerformSave();
         sara.Frame();
@@ -297,13 +300,13 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
     EXPECT_EQ(nameAt(old.path), "Sara") << "the copy is not overwritten";
 
     const TemporaryFolder third;
-    Citizen player(town, third.path / "SaveFile.es3", secrets);
-    CloudCopy::Fetch(player.Ways(), {accounts::localUrl, "key"},
+    AccountsGame player(server, third.path / "SaveFile.es3", secrets);
+    CloudCopy::Fetch(player.MakeDevice(), {accounts::localUrl, "key"},
                      [&] { player.device.clock.now += std::chrono::milliseconds(10); });
     EXPECT_EQ(nameAt(third.path), "Sara") << "startup waits for a quick response";
 
     // An unreadable copy is ignored.
-    town.database.Execute("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
+    server.database.Execute("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
     EXPECT_EQ(nameAt(old.path), "Sara");
     EXPECT_EQ(nameAt(old.path), "Sara");
 }
@@ -311,24 +314,24 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
 TEST(Backend, LateCopyDoesNotReplaceNewerProgress)
 {
     const TemporaryFolder old, fresh;
-    Town town;
+    TestAccountsServer server;
     MemoryPreferences secrets;
     {
-        Citizen sara(town, old.path / "SaveFile.es3");
+        AccountsGame sara(server, old.path / "SaveFile.es3");
         for (int i = 0; i < 9; ++i)
             sara.app.save.PerformSave();
         sara.Frame();
         secrets = sara.device.secrets;
     }
     {
-        Citizen sara(town, fresh.path / "SaveFile.es3", secrets);
+        AccountsGame sara(server, fresh.path / "SaveFile.es3", secrets);
         sara.Frame(); // the copy arrives after startup, and is stored for the next one
         SetPlayerUsername(sara.app, "Sara");
         for (int i = 0; i < 20; ++i)
             sara.app.save.PerformSave();
     }
-    town.isDown = true;
-    Citizen sara(town, fresh.path / "SaveFile.es3", secrets);
+    server.isDown = true;
+    AccountsGame sara(server, fresh.path / "SaveFile.es3", secrets);
     EXPECT_EQ(sara.app.core.Get<PlayerUsername>().value, "Sara");
 }
 
@@ -337,10 +340,10 @@ TEST(Backend, KeepsPurchasesOfReplacedSaveFile)
     for (const int writes : {0, 50}) { // write count of the first device, which is offline; the second has 20
         SCOPED_TRACE(writes);
         const TemporaryFolder first, second;
-        Town town;
+        TestAccountsServer server;
         MemoryPreferences secrets;
         const auto play = [&](const TemporaryFolder& device, int writes = 0, const char* pack = nullptr) {
-            Citizen sara(town, device.path / "SaveFile.es3", secrets);
+            AccountsGame sara(server, device.path / "SaveFile.es3", secrets);
             if (pack)
                 sara.app.packs.Buy(*sara.app.catalog.Find<data::IAPTransaction>(pack), [](const auto&) {});
             sara.Frame();
@@ -351,9 +354,9 @@ TEST(Backend, KeepsPurchasesOfReplacedSaveFile)
             return sara.app.economy.Balance("gem");
         };
         const std::int64_t before = play(first);
-        town.isDown = true;
+        server.isDown = true;
         EXPECT_EQ(play(first, writes, "gem100"), before + 100);
-        town.isDown = false;
+        server.isDown = false;
         EXPECT_EQ(play(second, 20, "gem200"), before + 200);
         for (const TemporaryFolder* device : {&first, &second, &first}) {
             play(*device); // the newer copy may only be found after startup
@@ -366,16 +369,16 @@ TEST(Backend, UnreadableEconomyIsReplacedByServerCopy)
 {
     const TemporaryFolder folder;
     const auto file = folder.path / "SaveFile.es3";
-    Town town;
+    TestAccountsServer server;
     MemoryPreferences secrets;
     const auto trophies = [&] {
-        Citizen sara(town, file, secrets);
+        AccountsGame sara(server, file, secrets);
         sara.Frame(10, 1);
         secrets = sara.device.secrets;
         return sara.app.economy.Balance("leaderboardTrophy");
     };
     {
-        Citizen sara(town, file);
+        AccountsGame sara(server, file);
         Win(sara, 12);
         sara.Frame(10, 1);
         secrets = sara.device.secrets;
@@ -390,11 +393,11 @@ TEST(Backend, UnreadableEconomyIsReplacedByServerCopy)
 
 TEST(Backend, LocalServerHasOtherPlayers)
 {
-    Town town;
+    TestAccountsServer server;
     const std::vector<accounts::SimulatedPlayer> extras(12, {"Omid", ProfileText(PublicProfile()), 5});
     for (int start = 0; start < 2; ++start) {
-        AddSimulatedPlayers(*town.server, "key", extras);
-        Citizen sara(town);
+        AddSimulatedPlayers(*server.instance, "key", extras);
+        AccountsGame sara(server);
         sara.Frame();
         sara.app.backend.leaderboards.Show("monthly");
         std::vector<Group> clans;
@@ -417,8 +420,8 @@ TEST(Backend, AppliesValidTitleData)
         {"BannerSetting", "any text"},
         {"WinnerCoinWeekly", R"({"PrizeContent":[{"From":1,"To":3,"ItemName":"coin"}]})"},
     };
-    Town town(good);
-    Citizen sara(town);
+    TestAccountsServer server(good);
+    AccountsGame sara(server);
     Context& core = sara.app.core;
     sara.Frame(1);
     EXPECT_EQ(core.Get<UpdateType>().value, UpdateTypeEnum::None) << "before the title data arrives";

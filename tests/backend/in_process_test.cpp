@@ -14,8 +14,8 @@ namespace {
 using namespace std::chrono_literals;
 
 /// A player whose server runs on another thread.
-struct Hermit {
-    explicit Hermit(const std::filesystem::path& folder)
+struct LocalPlayer {
+    explicit LocalPlayer(const std::filesystem::path& folder)
         : worker((folder / "accounts.db").string(), {}),
           http(accounts::HttpTo(post, nullptr)),
           session({accounts::localUrl, accounts::Server::Settings().key}, "hermit-0001", *http, secrets,
@@ -49,26 +49,26 @@ TEST(InProcess, KeepsDataWrittenBeforeExit)
     const TemporaryFolder folder;
     std::int64_t score = 0;
     {
-        Hermit hermit(folder.path);
-        ASSERT_TRUE(hermit.Until([&] { return hermit.isConnected; }));
-        WriteScore(hermit.session, PrefixGameId("global"), 12,
+        LocalPlayer player(folder.path);
+        ASSERT_TRUE(player.Until([&] { return player.isConnected; }));
+        WriteScore(player.session, PrefixGameId("global"), 12,
                    [&](const Response<data::LeaderboardRecord>& record) { score = record ? record->score : -1; });
-        EXPECT_TRUE(hermit.Until([&] { return score != 0; }));
+        EXPECT_TRUE(player.Until([&] { return score != 0; }));
     }
     EXPECT_EQ(score, 12);
-    Hermit hermit(folder.path);
+    LocalPlayer player(folder.path);
     std::vector<data::LeaderboardRecord> found;
-    ASSERT_TRUE(hermit.Until([&] { return !hermit.session.UserId().empty(); }));
-    FetchRecord(hermit.session, PrefixGameId("global"), hermit.session.UserId(),
+    ASSERT_TRUE(player.Until([&] { return !player.session.UserId().empty(); }));
+    FetchRecord(player.session, PrefixGameId("global"), player.session.UserId(),
                 [&](const auto& records) { found = *records; });
-    EXPECT_TRUE(hermit.Until([&] { return !found.empty(); }));
+    EXPECT_TRUE(player.Until([&] { return !found.empty(); }));
     EXPECT_EQ(found.at(0).score, 12);
 }
 
 TEST(InProcess, WorksWithoutWritableFolder)
 {
-    Hermit hermit("/nowhere");
-    EXPECT_TRUE(hermit.Until([&] { return hermit.isConnected; }));
+    LocalPlayer player("/nowhere");
+    EXPECT_TRUE(player.Until([&] { return player.isConnected; }));
 }
 
 } // namespace

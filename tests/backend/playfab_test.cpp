@@ -16,7 +16,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct Titled {
+struct PlayfabPlayer {
     /// Unanswered requests with their session tickets.
     std::vector<std::string> Open() const
     {
@@ -41,13 +41,13 @@ struct Titled {
     Playfab playfab{{"TITLE", "https://second"},
                     {"device-0001", "a phone", pushToken},
                     http,
-                    [this](const TextMap& said) { rate = said.at("DollarExchangeRate"); }};
+                    [this](const TextMap& titleData) { rate = titleData.at("DollarExchangeRate"); }};
 };
 
 TEST(PlayfabTest, LoginReturnsAllData)
 {
     for (const int known : {buildId, buildId - 1}) {
-        Titled player;
+        PlayfabPlayer player;
         player.playfab.Update(0);
         player.playfab.Update(0);
         ASSERT_THAT(player.Open(), ElementsAre("LoginWithAndroidDeviceID "));
@@ -64,7 +64,7 @@ TEST(PlayfabTest, LoginReturnsAllData)
 TEST(PlayfabTest, RegistersDeviceWhenLoginAndTokenAreAvailable)
 {
     for (const bool isTokenFirst : {true, false}) {
-        Titled player;
+        PlayfabPlayer player;
         player.playfab.Update(0);
         if (isTokenFirst)
             player.pushToken = "push";
@@ -78,7 +78,7 @@ TEST(PlayfabTest, RegistersDeviceWhenLoginAndTokenAreAvailable)
 
 TEST(PlayfabTest, RetriesAfterFailure)
 {
-    Titled player;
+    PlayfabPlayer player;
     player.playfab.Update(0);
     player.http.Reply(0, "no network");
     player.playfab.Update(0.5);
@@ -92,7 +92,7 @@ TEST(PlayfabTest, RetriesAfterFailure)
 
 TEST(PlayfabTest, InvalidPartOfLoginDoesNotAffectOthers)
 {
-    Titled player;
+    PlayfabPlayer player;
     player.playfab.Update(0);
     player.http.Reply(200, R"({"data":{"SessionTicket":"ticket","PlayFabId":7,"EntityToken":null,"InfoResultPayload":{
         "UserInventory":null,"TitleData":{"DollarExchangeRate":"60000"},"PlayerStatistics":[{"Value":"x"}]}}})");

@@ -2,15 +2,15 @@
 
 #include "app/navigator.h"
 #include "board/components.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "progression/commands.h"
 
 #include <gmock/gmock.h>
 
 namespace {
 
-struct FleetCommands : testing::Test, Port {
-    FleetCommands() { captain.Frame(); }
+struct FleetCommands : testing::Test, Simulation {
+    FleetCommands() { player.Frame(); }
 
     std::vector<ShipData> Fleets()
     {
@@ -20,8 +20,8 @@ struct FleetCommands : testing::Test, Port {
         return fleets;
     }
 
-    Captain captain{rooms};
-    App& app = captain.app;
+    TestPlayer player{rooms};
+    App& app = player.app;
     Context& game = app.game;
 };
 
@@ -40,10 +40,10 @@ TEST_F(FleetCommands, RandomFleetIsReadyToStart)
     app.navigator.Send("Loading", "Finished");
     EXPECT_TRUE(::Play(app, 0) && LeaveBoosters(app) && LeaveWeapons(app));
     Play(
-        {&captain}, [&] { return app.navigator.Current() == screens::BoardSetUp; }, 1);
+        {&player}, [&] { return app.navigator.Current() == screens::BoardSetUp; }, 1);
     EXPECT_EQ(StartSearch(app), std::nullopt);
     Play(
-        {&captain}, [] { return false; }, 0.1f);
+        {&player}, [] { return false; }, 0.1f);
     EXPECT_EQ(app.navigator.Current(), screens::MatchMaking);
 }
 

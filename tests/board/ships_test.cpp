@@ -1,7 +1,7 @@
 #include "board/ships.h"
 
-#include "collection/owner.h"
 #include "collection/shelf.h"
+#include "collection/test_economy.h"
 
 #include <gmock/gmock.h>
 
@@ -13,7 +13,7 @@ TEST(ShipKinds, MatchCatalogAndPictures)
     for (const ShipKind& ship : shipKinds) {
         SCOPED_TRACE(ship.name);
         EXPECT_EQ(&KindOf(ship.skin), &ship);
-        for (const Offer& skin : ReadShelf(Owner::TheCatalog(), ship.store)) {
+        for (const Offer& skin : ReadShelf(TestEconomy::TheCatalog(), ship.store)) {
             EXPECT_THAT(skin.item->tags, testing::Contains(std::string(ship.profile) + "Skin"));
             const std::string picture = std::get<std::string>(skin.item->staticProperties.at("Icon"));
             EXPECT_THAT(picture, testing::StartsWith(std::string("ships/") + ship.name));

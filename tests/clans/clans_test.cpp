@@ -2,9 +2,9 @@
 
 #include "app/save_store.h"
 #include "app/ui_components.h"
+#include "backend/accounts_game.h"
 #include "backend/accounts_socket.h"
 #include "backend/operations.h"
-#include "backend/town.h"
 #include "clans/components.h"
 #include "economy/economy.h"
 #include "temporary_folder.h"
@@ -17,19 +17,20 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-struct Sailor : Citizen {
-    using Citizen::Citizen;
+struct ClanPlayer : AccountsGame {
+    using AccountsGame::AccountsGame;
 
     Clans& clans = app.clans;
     const ClanPage& page = app.clans.Page();
-    std::string told; ///< the last message shown above the screens
-    Subscription listening = app.ui.OnAdded<UiMessage>([this](const UiMessage& message) { told = message.value; });
+    std::string lastMessage; ///< the last message shown above the screens
+    Subscription listening =
+        app.ui.OnAdded<UiMessage>([this](const UiMessage& message) { lastMessage = message.value; });
 
     std::string Id() const { return app.session.UserId(); }
     std::int64_t Coins() const { return app.economy.Balance("coin"); }
-    void Enrich() { app.economy.wallet.Set(*app.catalog.Find<data::Currency>("coin"), 5000); }
+    void AddCoins() { app.economy.wallet.Set(*app.catalog.Find<data::Currency>("coin"), 5000); }
 
-    /// The one clan that is offered.
+    /// Joins the only clan in the list.
     void Join()
     {
         clans.Open();
@@ -38,9 +39,9 @@ struct Sailor : Citizen {
         clans.Join(page.clansToJoin[0].id);
         Frame();
     }
-    void Found(bool isOpen = true)
+    void CreateClan(bool isOpen = true)
     {
-        Enrich();
+        AddCoins();
         EXPECT_THAT(clans.Create({"Sea Wolves", "We play", "23", 4, 10, isOpen}), IsEmpty());
         Frame(20);
     }
@@ -52,7 +53,7 @@ struct Sailor : Citizen {
                 texts.push_back(message.text);
         return texts;
     }
-    RolesEnum RoleOf(const Sailor& other) const
+    RolesEnum RoleOf(const ClanPlayer& other) const
     {
         const auto found = std::ranges::find(page.members, other.Id(), &ClanMember::userId);
         return found == page.members.end() ? RolesEnum::NoClan : found->role;
@@ -60,19 +61,19 @@ struct Sailor : Citizen {
 };
 
 /// Runs frames for all players until all requests have been answered.
-void Pass(std::initializer_list<Sailor*> sailors, int frames = 20)
+void Pass(std::initializer_list<ClanPlayer*> players, int frames = 20)
 {
     for (; frames > 0; --frames)
-        for (Sailor* sailor : sailors)
-            sailor->Frame(1);
+        for (ClanPlayer* player : players)
+            player->Frame(1);
 }
 
 TEST(Clans, CanBeCreatedJoinedAndChattedIn)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     ASSERT_TRUE(founder.page.own);
     EXPECT_EQ(founder.page.own->name, "Sea Wolves");
     EXPECT_EQ(founder.page.own->badge, 4);
@@ -105,14 +106,14 @@ TEST(Clans, CanBeCreatedJoinedAndChattedIn)
 
 TEST(Clans, AdmitAcceptedRequests)
 {
-    Town town;
-    Sailor founder(town), one(town), two(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), one(server), two(server);
     Pass({&founder, &one, &two});
-    founder.Found(false);
-    for (Sailor* asker : {&one, &two}) {
-        asker->Join();
-        EXPECT_FALSE(asker->page.own);
-        EXPECT_THAT(asker->page.joinRequests, SizeIs(1));
+    founder.CreateClan(false);
+    for (ClanPlayer* applicant : {&one, &two}) {
+        applicant->Join();
+        EXPECT_FALSE(applicant->page.own);
+        EXPECT_THAT(applicant->page.joinRequests, SizeIs(1));
     }
     Pass({&founder});
     EXPECT_EQ(founder.RoleOf(one), RolesEnum::JoinRequest);
@@ -144,70 +145,70 @@ TEST(Clans, AdmitAcceptedRequests)
 
 TEST(Clans, ForgetWithdrawnRequests)
 {
-    Town town;
-    Sailor founder(town), asker(town);
-    Pass({&founder, &asker});
-    founder.Found(false);
-    asker.Join();
+    TestAccountsServer server;
+    ClanPlayer founder(server), applicant(server);
+    Pass({&founder, &applicant});
+    founder.CreateClan(false);
+    applicant.Join();
     Pass({&founder});
-    ASSERT_EQ(founder.RoleOf(asker), RolesEnum::JoinRequest);
-    LeaveGroup(asker.app.session, founder.page.own->id, [](const auto&) {});
-    Pass({&asker, &founder});
-    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
+    ASSERT_EQ(founder.RoleOf(applicant), RolesEnum::JoinRequest);
+    LeaveGroup(applicant.app.session, founder.page.own->id, [](const auto&) {});
+    Pass({&applicant, &founder});
+    EXPECT_EQ(founder.RoleOf(applicant), RolesEnum::NoClan);
     EXPECT_THAT(founder.page.messages, IsEmpty()) << "withdrawing a request does not count as leaving";
 }
 
 TEST(Clans, RejectPlayersOfOtherClans)
 {
-    Town town;
-    Sailor closed(town), open(town), asker(town);
-    Pass({&closed, &open, &asker});
-    closed.Found(false);
-    asker.Join();
-    open.Enrich();
+    TestAccountsServer server;
+    ClanPlayer closed(server), open(server), applicant(server);
+    Pass({&closed, &open, &applicant});
+    closed.CreateClan(false);
+    applicant.Join();
+    open.AddCoins();
     open.clans.Create({"Sharks", "We play", "23"});
     Pass({&open});
-    asker.clans.Join(open.page.own->id);
-    closed.clans.Act(asker.Id(), MemberAct::Accept);
+    applicant.clans.Join(open.page.own->id);
+    closed.clans.Act(applicant.Id(), MemberAct::Accept);
     Pass({&closed});
-    EXPECT_EQ(closed.RoleOf(asker), RolesEnum::JoinRequest);
-    Pass({&asker, &closed});
-    EXPECT_EQ(closed.RoleOf(asker), RolesEnum::NoClan) << "joining a clan withdraws other requests";
+    EXPECT_EQ(closed.RoleOf(applicant), RolesEnum::JoinRequest);
+    Pass({&applicant, &closed});
+    EXPECT_EQ(closed.RoleOf(applicant), RolesEnum::NoClan) << "joining a clan withdraws other requests";
 
     std::vector<ErrorCode> refusals;
     const auto note = [&refusals](const auto& answer) { refusals.push_back(answer.failure.reason); };
-    JoinGroup(asker.app.session, closed.page.own->id, note);
-    CreateGroup(asker.app.session, {.name = "Whales"}, note);
-    Pass({&asker});
+    JoinGroup(applicant.app.session, closed.page.own->id, note);
+    CreateGroup(applicant.app.session, {.name = "Whales"}, note);
+    Pass({&applicant});
     EXPECT_THAT(refusals, ElementsAre(ErrorCode::Forbidden, ErrorCode::Forbidden));
-    ASSERT_TRUE(asker.page.own);
-    EXPECT_EQ(asker.page.own->name, "Sharks");
+    ASSERT_TRUE(applicant.page.own);
+    EXPECT_EQ(applicant.page.own->name, "Sharks");
 }
 
 /// On Nakama, two clans can accept a player at the same moment.
 TEST(Clans, AreLeftIfPlayerIsInTwo)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
-    other.Enrich();
+    founder.CreateClan();
+    other.AddCoins();
     other.clans.Create({"Sharks", "We play", "23"});
     Pass({&other});
-    town.database.Execute("INSERT INTO member VALUES (?, ?, 2, 0)", {founder.page.own->id, other.Id()});
+    server.database.Execute("INSERT INTO member VALUES (?, ?, 2, 0)", {founder.page.own->id, other.Id()});
     other.clans.Handle(Connected());
     Pass({&other});
     ASSERT_TRUE(other.page.own);
     EXPECT_EQ(other.page.own->name, "Sharks");
-    EXPECT_EQ(town.database.Rows("SELECT 1 FROM member WHERE account = ?", {other.Id()}).size(), 1u);
+    EXPECT_EQ(server.database.Rows("SELECT 1 FROM member WHERE account = ?", {other.Id()}).size(), 1u);
 }
 
 TEST(Clans, ShowMembersToOthers)
 {
-    Town town;
-    Sailor founder(town), other(town), joiner(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server), joiner(server);
     Pass({&founder, &other, &joiner});
-    founder.Found();
+    founder.CreateClan();
     WriteScore(founder.app.session, "korvane_global", 7, [](const auto&) {});
     Pass({&founder});
     other.clans.Open();
@@ -227,21 +228,21 @@ TEST(Clans, ShowMembersToOthers)
 
 TEST(Clans, ReportWhenFull)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     other.clans.Open();
     Pass({&other});
     ASSERT_THAT(other.page.clansToJoin, SizeIs(1));
     EXPECT_FALSE(other.page.clansToJoin[0].isFull);
-    town.database.Execute("UPDATE clan SET max_count = 1", {});
+    server.database.Execute("UPDATE clan SET max_count = 1", {});
     other.Join();
-    EXPECT_EQ(other.told, "clanFull");
+    EXPECT_EQ(other.lastMessage, "clanFull");
     EXPECT_TRUE(other.page.clansToJoin[0].isFull);
     EXPECT_FALSE(other.page.isLoading);
 
-    town.database.Execute("UPDATE clan SET max_count = 2", {});
+    server.database.Execute("UPDATE clan SET max_count = 2", {});
     other.clans.LookAt(other.page.clansToJoin[0].id);
     Pass({&other});
     EXPECT_FALSE(other.page.viewedClan.isFull) << "a member has left";
@@ -249,47 +250,48 @@ TEST(Clans, ReportWhenFull)
 
 TEST(Clans, CanBeLeftByAllButLastCaptain)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     other.Join();
     founder.clans.Leave();
     Pass({&founder, &other});
     EXPECT_TRUE(founder.page.own);
-    EXPECT_EQ(founder.told, "lastCaptain");
+    EXPECT_EQ(founder.lastMessage, "lastCaptain");
     other.clans.Leave();
     Pass({&founder, &other});
     EXPECT_FALSE(other.page.own);
     bool isRefused = false;
     const auto listening = other.app.core.OnAdded<OnAccountsEvent>(
         [&](const OnAccountsEvent& event) { isRefused |= std::holds_alternative<ChatRefused>(event.value); });
-    town.Start();
+    server.Start();
     Pass({&founder, &other}, 200);
     EXPECT_FALSE(isRefused) << "former members do not rejoin the chat";
     founder.clans.Leave();
     Pass({&founder, &other});
     EXPECT_FALSE(founder.page.own);
-    EXPECT_TRUE(town.database.Row("SELECT 1 FROM clan", {}).is_null()) << "the clan is dissolved with its last member";
+    EXPECT_TRUE(server.database.Row("SELECT 1 FROM clan", {}).is_null())
+        << "the clan is dissolved with its last member";
 }
 
 TEST(Clans, RefundPriceIfNotCreated)
 {
-    Town town;
-    Sailor founder(town), late(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), late(server);
     Pass({&founder, &late});
-    founder.Found();
-    late.Found();
+    founder.CreateClan();
+    late.CreateClan();
     EXPECT_EQ(late.page.creation, ClanPage::Creation::NameTaken);
     EXPECT_EQ(late.Coins(), 5000);
 }
 
 TEST(Clans, ArePaidOnceDespiteDoubleTap)
 {
-    Town town;
-    Sailor founder(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server);
     founder.Frame();
-    founder.Enrich();
+    founder.AddCoins();
     founder.clans.Open();
     founder.Frame(1); // the founder's list of groups is being fetched, without the new one
     for (int tap = 0; tap < 2; ++tap)
@@ -300,24 +302,24 @@ TEST(Clans, ArePaidOnceDespiteDoubleTap)
         EXPECT_NE(founder.page.creation, ClanPage::Creation::Failed);
     }
     ASSERT_TRUE(founder.page.own);
-    EXPECT_EQ(town.database.Row("SELECT description FROM clan", {})["description"],
+    EXPECT_EQ(server.database.Row("SELECT description FROM clan", {})["description"],
               "We play every evening, and whoever loses sings a\nsong.");
     EXPECT_EQ(founder.Coins(), 4000);
-    EXPECT_EQ(founder.told, "");
+    EXPECT_EQ(founder.lastMessage, "");
 }
 
 TEST(Clans, KeepPaymentPendingUntilServerResponds)
 {
-    Town town;
-    Sailor founder(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server);
     founder.Frame();
-    town.isDown = true;
-    founder.Found();
+    server.isDown = true;
+    founder.CreateClan();
     EXPECT_EQ(founder.Coins(), 4000);
     EXPECT_EQ(founder.page.creation, ClanPage::Creation::None) << "the player does not have to wait";
     founder.clans.Create({"Sea Wolves", "We play", "23"});
     EXPECT_EQ(founder.Coins(), 4000) << "the price is taken once";
-    town.isDown = false;
+    server.isDown = false;
     founder.Frame(70, 1);
     EXPECT_EQ(founder.Coins(), 5000);
     EXPECT_FALSE(founder.page.own);
@@ -325,10 +327,10 @@ TEST(Clans, KeepPaymentPendingUntilServerResponds)
 
 TEST(Clans, AcceptAnyTextOfFiveHundredCharacters)
 {
-    Town town;
-    Sailor founder(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server);
     founder.Frame();
-    founder.Found();
+    founder.CreateClan();
     const auto repeat = [](std::string_view what, int times) {
         std::string text;
         for (; times > 0; --times)
@@ -350,21 +352,21 @@ TEST(Clans, SettlePaymentAfterKill)
     for (const bool arrived : {false, true}) {
         const TemporaryFolder folder;
         const auto file = folder.path / "save";
-        Town town;
+        TestAccountsServer server;
         MemoryPreferences secrets;
         {
-            Sailor founder(town, file);
+            ClanPlayer founder(server, file);
             founder.Frame(20);
-            founder.Enrich();
-            town.isDown = !arrived;
-            town.loseAnswersTo = "POST/v2/group";
+            founder.AddCoins();
+            server.isDown = !arrived;
+            server.loseResponsesTo = "POST/v2/group";
             founder.clans.Create({"Sea Wolves", "We play", "23"});
             founder.Frame(1);
             secrets = founder.device.secrets;
         }
-        town.isDown = false;
-        town.loseAnswersTo = "nothing";
-        Sailor again(town, file, secrets);
+        server.isDown = false;
+        server.loseResponsesTo = "nothing";
+        ClanPlayer again(server, file, secrets);
         again.Frame(30);
         EXPECT_EQ(again.page.own.has_value(), arrived);
         EXPECT_EQ(again.Coins(), arrived ? 4000 : 5000);
@@ -377,20 +379,20 @@ TEST(Clans, CostFullPriceOrNothingOnAnyFailure)
     for (const bool isKilled : {false, true})
         for (int step = 0; step < 8; ++step) {
             SCOPED_TRACE(testing::Message() << (isKilled ? "server killed" : "cut off") << " after " << step);
-            Town town;
-            Sailor founder(town);
+            TestAccountsServer server;
+            ClanPlayer founder(server);
             founder.Frame();
-            founder.Enrich();
+            founder.AddCoins();
             founder.clans.Create({"Sea Wolves", "We play", "23", 0, 10});
             founder.Frame(step);
             if (isKilled)
-                town.Start();
+                server.Start();
             else
-                founder.isCut = true;
+                founder.isDisconnected = true;
             founder.Frame(30, 1);
-            founder.isCut = false;
+            founder.isDisconnected = false;
             founder.Frame(70, 1);
-            const bool isThere = !town.database.Row("SELECT 1 FROM clan", {}).is_null();
+            const bool isThere = !server.database.Row("SELECT 1 FROM clan", {}).is_null();
             founded += isThere;
             EXPECT_EQ(founder.page.own.has_value(), isThere);
             EXPECT_EQ(founder.Coins(), isThere ? 4000 : 5000);
@@ -402,15 +404,15 @@ TEST(Clans, CostFullPriceOrNothingOnAnyFailure)
 
 TEST(Clans, ArePaidOnceIfCreatedAfterRefund)
 {
-    Town town;
-    Sailor founder(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server);
     founder.Frame();
-    town.delay = "POST/v2/group";
-    founder.Found();
+    server.delay = "POST/v2/group";
+    founder.CreateClan();
     EXPECT_EQ(founder.Coins(), 5000);
     EXPECT_FALSE(founder.page.own);
-    town.delay = "nothing";
-    town.delayed.at(0)();
+    server.delay = "nothing";
+    server.delayed.at(0)();
     founder.clans.Open();
     founder.Frame();
     ASSERT_TRUE(founder.page.own);
@@ -423,15 +425,15 @@ TEST(Clans, ArePaidOnceIfCreatedAfterRefund)
 
 TEST(Clans, RetrySettingRequiredLevel)
 {
-    Town town;
-    Sailor founder(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server);
     founder.Frame();
-    town.delay = "POST/v2/rpc/update_group_metadata";
-    founder.Found();
+    server.delay = "POST/v2/rpc/update_group_metadata";
+    founder.CreateClan();
     ASSERT_TRUE(founder.page.own);
     EXPECT_EQ(founder.page.own->level, 1);
-    town.delay = "nothing";
-    town.Start();
+    server.delay = "nothing";
+    server.Start();
     founder.Frame(70, 1);
     EXPECT_EQ(founder.page.own->level, 10);
     EXPECT_EQ(founder.Coins(), 4000);
@@ -439,24 +441,24 @@ TEST(Clans, RetrySettingRequiredLevel)
 
 TEST(Clans, EndWaitAfterLostSearch)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
     other.clans.Open();
     other.Frame();
     EXPECT_THAT(other.page.clansToJoin, IsEmpty());
-    founder.Found();
+    founder.CreateClan();
     other.clans.Open();
     other.Frame();
     EXPECT_THAT(other.page.clansToJoin, SizeIs(1)) << "suggestions are loaded when the screen opens";
     for (const char* lost : {"GET/v2/group?", "GET/v2/user/"}) {
-        town.loseAnswersTo = lost;
+        server.loseResponsesTo = lost;
         other.clans.Open();
         other.clans.Search("Sea");
         other.Frame();
         EXPECT_TRUE(other.page.isOffline);
         EXPECT_FALSE(other.page.isLoading);
-        town.loseAnswersTo = "nothing";
+        server.loseResponsesTo = "nothing";
         other.Frame(3, 1);
         EXPECT_FALSE(other.page.isOffline);
         EXPECT_THAT(other.page.clansToJoin, SizeIs(1));
@@ -465,17 +467,17 @@ TEST(Clans, EndWaitAfterLostSearch)
 
 TEST(Clans, AreOfferedAgainAfterBeingSeen)
 {
-    Town town;
-    std::vector<std::unique_ptr<Sailor>> founders;
+    TestAccountsServer server;
+    std::vector<std::unique_ptr<ClanPlayer>> founders;
     for (int i = 0; i < 12; ++i) {
-        Sailor& founder = *founders.emplace_back(std::make_unique<Sailor>(town));
+        ClanPlayer& founder = *founders.emplace_back(std::make_unique<ClanPlayer>(server));
         founder.Frame();
-        founder.Enrich();
+        founder.AddCoins();
         founder.clans.Create({"Clan " + std::string(1, char('A' + i)), "We play", "23"});
         founder.Frame(20);
     }
-    town.database.Execute("UPDATE clan SET max_count = 1 WHERE name LIKE '%A'");
-    Sailor other(town);
+    server.database.Execute("UPDATE clan SET max_count = 1 WHERE name LIKE '%A'");
+    ClanPlayer other(server);
     other.Frame();
     const auto names = [&other] {
         std::string names;
@@ -504,25 +506,25 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
     other.clans.Join(other.page.clansToJoin.at(0).id);
     other.Frame();
     EXPECT_EQ(names(), suggested.substr(1) + "A" + rest) << "a dissolved clan is removed";
-    EXPECT_EQ(other.told, "clanChanged");
+    EXPECT_EQ(other.lastMessage, "clanChanged");
 }
 
 TEST(Clans, ListMembersByScoreAfterRetry)
 {
-    Town town;
-    Sailor founder(town), weak(town), strong(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), weak(server), strong(server);
     Pass({&founder, &weak, &strong});
-    town.loseAnswersTo = "GET/v2/group/";
-    founder.Found();
+    server.loseResponsesTo = "GET/v2/group/";
+    founder.CreateClan();
     EXPECT_THAT(founder.page.members, IsEmpty());
-    town.loseAnswersTo = "nothing";
+    server.loseResponsesTo = "nothing";
     founder.Frame(70, 1);
     EXPECT_THAT(founder.page.members, SizeIs(1));
 
-    for (auto& [sailor, score] : {std::pair{&weak, 5}, {&strong, 50}}) {
-        WriteScore(sailor->app.session, "korvane_global", score, [](const auto&) {});
-        sailor->Join();
-        Pass({&founder, sailor});
+    for (auto& [player, score] : {std::pair{&weak, 5}, {&strong, 50}}) {
+        WriteScore(player->app.session, "korvane_global", score, [](const auto&) {});
+        player->Join();
+        Pass({&founder, player});
     }
     const auto ids = [&founder] {
         std::vector<std::string> ids;
@@ -536,7 +538,7 @@ TEST(Clans, ListMembersByScoreAfterRetry)
     founder.clans.Open();
     founder.Frame();
     EXPECT_THAT(ids(), ElementsAre(weak.Id(), strong.Id(), founder.Id()));
-    town.loseAnswersTo = "GET/v2/leaderboard";
+    server.loseResponsesTo = "GET/v2/leaderboard";
     founder.clans.Open();
     founder.Frame();
     EXPECT_EQ(founder.page.members[0].score, 70) << "keeps the last known score";
@@ -544,29 +546,29 @@ TEST(Clans, ListMembersByScoreAfterRetry)
 
 TEST(Clans, ReportConcurrentChanges)
 {
-    Town town;
-    Sailor founder(town), asker(town);
-    Pass({&founder, &asker});
-    founder.Found(false);
-    asker.Join();
+    TestAccountsServer server;
+    ClanPlayer founder(server), applicant(server);
+    Pass({&founder, &applicant});
+    founder.CreateClan(false);
+    applicant.Join();
     Pass({&founder});
-    founder.isCut = true;
-    asker.clans.Open();
-    LeaveGroup(asker.app.session, founder.page.own->id, [](const auto&) {});
-    asker.Frame();
-    founder.isCut = false;
-    founder.clans.Act(asker.Id(), MemberAct::Accept);
+    founder.isDisconnected = true;
+    applicant.clans.Open();
+    LeaveGroup(applicant.app.session, founder.page.own->id, [](const auto&) {});
+    applicant.Frame();
+    founder.isDisconnected = false;
+    founder.clans.Act(applicant.Id(), MemberAct::Accept);
     founder.Frame();
-    EXPECT_EQ(founder.told, "clanChanged");
-    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::NoClan);
+    EXPECT_EQ(founder.lastMessage, "clanChanged");
+    EXPECT_EQ(founder.RoleOf(applicant), RolesEnum::NoClan);
 }
 
 TEST(Clans, HandleTwoAdminsAnsweringSimultaneously)
 {
-    Town town;
-    Sailor founder(town), officer(town), asker(town);
-    Pass({&founder, &officer, &asker});
-    founder.Found(false);
+    TestAccountsServer server;
+    ClanPlayer founder(server), officer(server), applicant(server);
+    Pass({&founder, &officer, &applicant});
+    founder.CreateClan(false);
     officer.Join();
     for (const MemberAct act : {MemberAct::Accept, MemberAct::Promote}) {
         Pass({&founder});
@@ -574,36 +576,37 @@ TEST(Clans, HandleTwoAdminsAnsweringSimultaneously)
     }
     Pass({&founder, &officer});
     officer.clans.Open();
-    asker.Join();
+    applicant.Join();
     Pass({&founder, &officer});
-    ASSERT_EQ(officer.RoleOf(asker), RolesEnum::JoinRequest);
+    ASSERT_EQ(officer.RoleOf(applicant), RolesEnum::JoinRequest);
 
-    founder.clans.Act(asker.Id(), MemberAct::Accept);
+    founder.clans.Act(applicant.Id(), MemberAct::Accept);
     Pass({&founder});
-    ASSERT_EQ(officer.RoleOf(asker), RolesEnum::JoinRequest) << "the officer has no update yet";
-    officer.clans.Act(asker.Id(), MemberAct::Kick);
+    ASSERT_EQ(officer.RoleOf(applicant), RolesEnum::JoinRequest) << "the officer has no update yet";
+    officer.clans.Act(applicant.Id(), MemberAct::Kick);
     Pass({&founder, &officer});
-    EXPECT_EQ(founder.RoleOf(asker), RolesEnum::Member) << "rejecting an accepted request does not remove the member";
-    EXPECT_EQ(officer.RoleOf(asker), RolesEnum::Member);
-    EXPECT_EQ(officer.told, "clanChanged");
+    EXPECT_EQ(founder.RoleOf(applicant), RolesEnum::Member)
+        << "rejecting an accepted request does not remove the member";
+    EXPECT_EQ(officer.RoleOf(applicant), RolesEnum::Member);
+    EXPECT_EQ(officer.lastMessage, "clanChanged");
 }
 
 TEST(Clans, DetectDeliveredTextWithLostResponse)
 {
     for (const bool arrives : {false, true}) {
-        Town town;
-        Sailor founder(town);
+        TestAccountsServer server;
+        ClanPlayer founder(server);
         founder.Frame();
-        founder.Found();
+        founder.CreateClan();
         founder.clans.Say("Ahoy!"); // an earlier message with the same text
         founder.Frame(20);
-        founder.isCut = !arrives;
+        founder.isDisconnected = !arrives;
         founder.clans.Say("Ahoy!");
-        founder.isCut = true;
+        founder.isDisconnected = true;
         founder.Frame(20, 1);
         EXPECT_EQ(founder.page.pendingText, "Ahoy!");
         EXPECT_FALSE(founder.page.isSending);
-        founder.isCut = false;
+        founder.isDisconnected = false;
         founder.Frame(70, 1);
         EXPECT_EQ(founder.page.pendingText, arrives ? "" : "Ahoy!");
         EXPECT_THAT(founder.Texts(), SizeIs(arrives ? 2 : 1));
@@ -612,10 +615,10 @@ TEST(Clans, DetectDeliveredTextWithLostResponse)
 
 TEST(Clans, AreLeftOnAllDevicesOfPlayer)
 {
-    Town town;
-    Sailor founder(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server);
     founder.Frame();
-    founder.Found();
+    founder.CreateClan();
     const std::string clan = founder.page.own->id;
     founder.clans.Handle(ServerNotice{.content = R"({"group_id": "another"})", .code = 1001});
     EXPECT_FALSE(founder.page.isRemoved);
@@ -632,10 +635,10 @@ TEST(Clans, AreLeftOnAllDevicesOfPlayer)
 
 TEST(Clans, RemoveDeletedTexts)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     other.Join();
     for (const char* text : {"one", "two"}) {
         founder.clans.Say(text);
@@ -653,12 +656,12 @@ TEST(Clans, RemoveDeletedTexts)
 
 TEST(Clans, ShowHistoryToNewMembers)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     for (int text = 0; text < 30; ++text) {
-        town.now += 2; // the rate limit only allows this for a short time
+        server.now += 2; // the rate limit only allows this for a short time
         founder.clans.Say(std::to_string(text));
         founder.Frame();
     }
@@ -671,10 +674,10 @@ TEST(Clans, ShowHistoryToNewMembers)
 
 TEST(Clans, ShowTextsDespiteManyEvents)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     for (int text = 0; text < 5; ++text) {
         founder.clans.Say(std::to_string(text));
         founder.Frame();
@@ -704,20 +707,20 @@ TEST(Clans, ShowTextsDespiteManyEvents)
 
 TEST(Clans, LoadTextsMissedWhileDisconnected)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     other.Join();
     founder.clans.Say("one");
     Pass({&founder, &other});
-    town.isDown = true;
+    server.isDown = true;
     founder.clans.Say("lost");
     founder.Frame(90, 1);
     other.Frame(90, 1);
     EXPECT_EQ(founder.page.pendingText, "lost");
-    town.isDown = false;
-    town.Start();
+    server.isDown = false;
+    server.Start();
     other.Frame(200, 1);
     other.clans.Say("two");
     other.Frame();
@@ -730,10 +733,10 @@ TEST(Clans, LoadTextsMissedWhileDisconnected)
 
 TEST(Clans, RetryRefusedChat)
 {
-    Town town;
-    Sailor founder(town), other(town);
+    TestAccountsServer server;
+    ClanPlayer founder(server), other(server);
     Pass({&founder, &other});
-    founder.Found();
+    founder.CreateClan();
     other.Join();
     const std::string id = founder.page.own->id;
     founder.app.accountsSocket.Leave(id); // the socket does this after a refusal
@@ -746,38 +749,39 @@ TEST(Clans, RetryRefusedChat)
 }
 
 /// The texts of a clan's chat, as stored by the server.
-std::vector<std::string> Said(Town& town, const std::string& clan)
+std::vector<std::string> Said(TestAccountsServer& server, const std::string& clan)
 {
     std::vector<std::string> texts;
     for (const accounts::Json& message :
-         town.database.Rows("SELECT content FROM message WHERE group_id = ? AND code = 0 ORDER BY number", {clan}))
+         server.database.Rows("SELECT content FROM message WHERE group_id = ? AND code = 0 ORDER BY number", {clan}))
         if (const auto content = accounts::Json::parse(message["content"].get<std::string>()); content.count("message"))
             texts.push_back(content["message"]);
     return texts;
 }
 
 /// Checks that the device shows the state of the server.
-void ExpectTruth(Town& town, const Sailor& sailor)
+void ExpectServerState(TestAccountsServer& server, const ClanPlayer& player)
 {
     const accounts::Json held =
-        town.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {sailor.Id()});
-    ASSERT_NE(sailor.page.own.has_value(), held.empty());
-    EXPECT_FALSE(sailor.page.isLoading || sailor.page.isSending || sailor.page.isOffline)
+        server.database.Rows("SELECT clan FROM member WHERE account = ? AND state < 3", {player.Id()});
+    ASSERT_NE(player.page.own.has_value(), held.empty());
+    EXPECT_FALSE(player.page.isLoading || player.page.isSending || player.page.isOffline)
         << "still shows a loading indicator";
     if (held.empty()) {
-        EXPECT_TRUE(sailor.page.members.empty() && sailor.page.messages.empty()) << "late responses are ignored";
+        EXPECT_TRUE(player.page.members.empty() && player.page.messages.empty()) << "late responses are ignored";
         return;
     }
-    const std::string clan = sailor.page.own->id;
+    const std::string clan = player.page.own->id;
     std::map<std::string, int> shown, kept;
-    for (const ClanMember& member : sailor.page.members)
+    for (const ClanMember& member : player.page.members)
         shown[member.userId] = int(member.role);
-    for (const accounts::Json& member : town.database.Rows("SELECT account, state FROM member WHERE clan = ?", {clan}))
+    for (const accounts::Json& member :
+         server.database.Rows("SELECT account, state FROM member WHERE clan = ?", {clan}))
         kept[member["account"]] = member["state"];
     EXPECT_EQ(shown, kept);
-    EXPECT_EQ(sailor.page.members.size(), kept.size());
-    std::vector<std::string> said = Said(town, clan);
-    const std::vector<std::string> seen = sailor.Texts();
+    EXPECT_EQ(player.page.members.size(), kept.size());
+    std::vector<std::string> said = Said(server, clan);
+    const std::vector<std::string> seen = player.Texts();
     ASSERT_GE(said.size(), seen.size());
     said.erase(said.begin(), said.end() - std::ptrdiff_t(seen.size()));
     EXPECT_EQ(seen, said) << "the newest texts in order, without gaps or duplicates";
@@ -791,51 +795,51 @@ void Live(unsigned seed, bool isStormy)
     std::mt19937 chance(seed);
     const auto pick = [&chance](std::size_t count) { return chance() % count; };
     const TemporaryFolder folder;
-    Town town(accounts::Json::object(), folder.path / "accounts.db");
-    std::vector<std::unique_ptr<Sailor>> crew;
+    TestAccountsServer server(accounts::Json::object(), folder.path / "accounts.db");
+    std::vector<std::unique_ptr<ClanPlayer>> players;
     for (int i = 0; i < 10; ++i)
-        crew.emplace_back(std::make_unique<Sailor>(town))->Frame();
-    const auto pass = [&crew](int frames, float seconds = HeadlessGame::frame) {
+        players.emplace_back(std::make_unique<ClanPlayer>(server))->Frame();
+    const auto pass = [&players](int frames, float seconds = HeadlessGame::frame) {
         for (; frames > 0; --frames)
-            for (const auto& sailor : crew)
-                sailor->Frame(1, seconds);
+            for (const auto& player : players)
+                player->Frame(1, seconds);
     };
     for (int i = 0; i < 3; ++i) {
-        crew[i]->Enrich();
-        crew[i]->clans.Create({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
+        players[i]->AddCoins();
+        players[i]->clans.Create({"Clan " + std::to_string(i), "We play", "23", 0, 1, i != 1});
     }
     pass(20);
-    const accounts::Json clans = town.database.Rows("SELECT id FROM clan", {});
+    const accounts::Json clans = server.database.Rows("SELECT id FROM clan", {});
     ASSERT_EQ(clans.size(), 3u);
     for (int act = 0; act < 1000; ++act) {
-        Sailor& sailor = *crew[pick(crew.size())];
-        if (!sailor.page.own)
-            sailor.clans.Join(clans[pick(3)]["id"]);
+        ClanPlayer& player = *players[pick(players.size())];
+        if (!player.page.own)
+            player.clans.Join(clans[pick(3)]["id"]);
         else if (const auto what = pick(12); what == 0)
-            sailor.clans.Leave();
-        else if (what < 6 && !sailor.page.members.empty())
-            sailor.clans.Act(sailor.page.members[pick(sailor.page.members.size())].userId, MemberAct(pick(4)));
+            player.clans.Leave();
+        else if (what < 6 && !player.page.members.empty())
+            player.clans.Act(player.page.members[pick(player.page.members.size())].userId, MemberAct(pick(4)));
         else
-            sailor.clans.Say("text " + std::to_string(act));
-        town.now += act % 50 == 0 ? 3600 : pick(2); // joining is limited per hour
+            player.clans.Say("text " + std::to_string(act));
+        server.now += act % 50 == 0 ? 3600 : pick(2); // joining is limited per hour
         pass(int(pick(3)), isStormy ? .5f : HeadlessGame::frame);
         if (isStormy && pick(10) == 0)
-            town.Start();
+            server.Start();
         if (isStormy && pick(10) == 0)
-            sailor.isCut = !sailor.isCut;
+            player.isDisconnected = !player.isDisconnected;
     }
-    for (const auto& sailor : crew)
-        sailor->isCut = false;
+    for (const auto& player : players)
+        player->isDisconnected = false;
     pass(120, 1); // the longest retry delay
-    for (const auto& sailor : crew)
-        sailor->clans.Open();
+    for (const auto& player : players)
+        player->clans.Open();
     pass(60);
-    std::size_t heard = 0;
-    for (const auto& sailor : crew) {
-        ExpectTruth(town, *sailor);
-        heard += sailor->page.messages.size();
+    std::size_t compared = 0;
+    for (const auto& player : players) {
+        ExpectServerState(server, *player);
+        compared += player->page.messages.size();
     }
-    EXPECT_GT(heard, 50u) << "too few texts to compare";
+    EXPECT_GT(compared, 50u) << "too few texts to compare";
 }
 
 TEST(Clans, MatchServerStateAfterRandomActions)

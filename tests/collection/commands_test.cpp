@@ -1,7 +1,7 @@
 #include "collection/commands.h"
 
-#include "collection/owner.h"
 #include "collection/shelf.h"
+#include "collection/test_economy.h"
 #include "headless_game.h"
 
 #include <gtest/gtest.h>

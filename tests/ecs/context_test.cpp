@@ -163,13 +163,13 @@ TEST_F(ContextTest, MessageIsDestroyedAtEndOfFrame)
 
 /// Records the notifications of listeners as text.
 struct ListeningTest : ContextTest {
-    std::vector<std::string> heard;
+    std::vector<std::string> notifications;
 
     std::vector<std::string> Tell()
     {
-        heard.clear();
+        notifications.clear();
         context.NotifyListeners();
-        return heard;
+        return notifications;
     }
 };
 
@@ -177,9 +177,10 @@ TEST_F(ListeningTest, NotifiesOncePerEntityWithCurrentValues)
 {
     const Entity entity = context.Create();
     const auto added =
-        context.OnAdded<Size>([&](const Size& size) { heard.push_back("size " + std::to_string(size.value)); });
-    const auto red = context.OnAdded<Red>([&] { heard.push_back("red"); });
-    const auto removed = context.OnRemoved<Red>([&](Entity gone) { heard.push_back(gone ? "not red" : "gone"); });
+        context.OnAdded<Size>([&](const Size& size) { notifications.push_back("size " + std::to_string(size.value)); });
+    const auto red = context.OnAdded<Red>([&] { notifications.push_back("red"); });
+    const auto removed =
+        context.OnRemoved<Red>([&](Entity gone) { notifications.push_back(gone ? "not red" : "gone"); });
 
     entity.Add<Size>(1);
     entity.Replace<Size>(2);
@@ -204,12 +205,12 @@ TEST_F(ListeningTest, NotifiesOncePerEntityWithCurrentValues)
 TEST_F(ListeningTest, ListenersCanBeAddedRemovedAndFailDuringCall)
 {
     Subscription first, second, third;
-    second = context.OnAdded<Red>([&] { heard.push_back("second"); });
+    second = context.OnAdded<Red>([&] { notifications.push_back("second"); });
     first = context.OnAdded<Blue>([&] {
-        heard.push_back("first");
+        notifications.push_back("first");
         second = {};
         first = {};
-        third = context.OnAdded<Red>([&] { heard.push_back("third"); });
+        third = context.OnAdded<Red>([&] { notifications.push_back("third"); });
         throw std::runtime_error("a view is broken");
     });
     const Entity entity = context.Create();
@@ -223,8 +224,8 @@ TEST_F(ListeningTest, ListenersCanBeAddedRemovedAndFailDuringCall)
 
 TEST_F(ListeningTest, ResetDiscardsChangesAndKeepsListeners)
 {
-    const auto red = context.OnAdded<Red>([&] { heard.push_back("red"); });
-    const auto notRed = context.OnRemoved<Red>([&] { heard.push_back("not red"); });
+    const auto red = context.OnAdded<Red>([&] { notifications.push_back("red"); });
+    const auto notRed = context.OnRemoved<Red>([&] { notifications.push_back("not red"); });
     const Entity entity = context.Create();
     entity.Set<Red>();
     context.Reset();

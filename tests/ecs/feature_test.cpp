@@ -12,14 +12,14 @@ struct Degrees {
     int value;
 };
 
-struct World {
+struct FakeApp {
     Context context{"Test"};
     std::vector<std::string> log;
     std::function<void(const Entities&)> act;
 };
 
 /// The core never accesses `App`, so these tests pass an object of their own.
-World& In(App& app) { return reinterpret_cast<World&>(app); }
+FakeApp& In(App& app) { return reinterpret_cast<FakeApp&>(app); }
 
 void Note_System(App& app, const Entities& entities)
 {
@@ -33,15 +33,15 @@ void Act_System(App& app, const Entities& entities)
 }
 
 struct FeatureTest : testing::Test {
-    World world;
-    App& app = reinterpret_cast<App&>(world);
-    Context& context = world.context;
+    FakeApp fakeApp;
+    App& app = reinterpret_cast<App&>(fakeApp);
+    Context& context = fakeApp.context;
 
     std::vector<std::string> Run(Feature& feature)
     {
-        world.log.clear();
+        fakeApp.log.clear();
         feature.Run();
-        return world.log;
+        return fakeApp.log;
     }
 };
 
@@ -93,7 +93,7 @@ TEST_F(FeatureTest, OrderDeterminesVisibleChanges)
                           .On<Note_System>(context.Added<Cold>())
                           .On<Act_System>(context.Added<Wet>())
                           .On<Note_System>(context.Added<Cold>());
-    world.act = [](const Entities& wet) { wet.front().Set<Cold>(); };
+    fakeApp.act = [](const Entities& wet) { wet.front().Set<Cold>(); };
     context.Create().Set<Wet>();
     EXPECT_THAT(Run(feature), ElementsAre("act 1", "note 1"));
     EXPECT_THAT(Run(feature), ElementsAre("note 1"));
@@ -105,7 +105,7 @@ TEST_F(FeatureTest, KeepsOrderOfHundredsOfSystems)
     for (int place = 0; place < 200; ++place)
         place == 63 ? std::move(feature).On<Act_System>(context.Added<Wet>())
                     : std::move(feature).On<Note_System>(context.Added<Cold>());
-    world.act = [](const Entities& wet) { wet.front().Set<Cold>(); };
+    fakeApp.act = [](const Entities& wet) { wet.front().Set<Cold>(); };
     context.Create().Set<Wet>();
     EXPECT_EQ(Run(feature).size(), 1 + 136u);
     EXPECT_EQ(Run(feature).size(), 63u);
@@ -115,10 +115,10 @@ TEST_F(FeatureTest, KeepsOrderOfHundredsOfSystems)
 TEST_F(FeatureTest, SystemsCanChangeTheirEntities)
 {
     Feature feature = Feature(app).On<Act_System>(context.Added<Degrees>());
-    world.act = [](const Entities& entities) { entities.front().Replace<Degrees>(1); };
+    fakeApp.act = [](const Entities& entities) { entities.front().Replace<Degrees>(1); };
     context.Create().Add<Degrees>(0);
     EXPECT_THAT(Run(feature), ElementsAre("act 1"));
-    world.act = [this](const Entities&) { context.Reset(); };
+    fakeApp.act = [this](const Entities&) { context.Reset(); };
     EXPECT_THAT(Run(feature), ElementsAre("act 1"));
     EXPECT_THAT(Run(feature), IsEmpty()) << "a reset discards collected entities, also those of the running system";
 }
@@ -126,7 +126,7 @@ TEST_F(FeatureTest, SystemsCanChangeTheirEntities)
 TEST_F(FeatureTest, FailureOnlyAffectsOneSystem)
 {
     Feature feature = Feature(app).EveryFrame<Act_System>().Include(Feature(app).EveryFrame<Note_System>());
-    world.act = [](const Entities&) { throw std::runtime_error("broken"); };
+    fakeApp.act = [](const Entities&) { throw std::runtime_error("broken"); };
     EXPECT_THAT(Run(feature), ElementsAre("act 0", "note 0"));
 }
 

@@ -14,8 +14,8 @@ namespace {
 
 /// A model of the player, the device, and the server with the match's room. Every event can occur whenever it is
 /// possible in reality, and the game can be killed after each action.
-struct World {
-    enum class Line { None, Opening, Lobby, Room };
+struct Model {
+    enum class Connection { None, Opening, Lobby, Room };
     enum class Request { None, Lobby, Find, Open, Enter };
     enum class Match {
         None,    ///< none, called off, or lost with the server
@@ -29,7 +29,7 @@ struct World {
 
     MatchFlow matchFlow;
     ScreenName shown = screens::MainMenu;
-    Line line{};
+    Connection connection{};
     Request request{};
     Match match{};
     bool isBot = false;
@@ -38,166 +38,166 @@ struct World {
     bool hasGivenUp = false;
     bool wasAway = false; ///< at the time of the loss
 
-    auto operator<=>(const World&) const = default;
+    auto operator<=>(const Model&) const = default;
 };
 
-using Match = World::Match;
-using Line = World::Line;
-using Request = World::Request;
-using Away = World::Away;
+using Match = Model::Match;
+using Connection = Model::Connection;
+using Request = Model::Request;
+using Away = Model::Away;
 
-struct Explorer {
-    std::map<World, std::string> known; ///< explored states, with the events that lead there
-    std::deque<World> open;
-    std::string story;
+struct ModelChecker {
+    std::map<Model, std::string> known; ///< explored states, with the events that lead there
+    std::deque<Model> open;
+    std::string path;
     int faults = 0;
 
-    void Fail(const World& world, const std::string& what)
+    void Fail(const Model& model, const std::string& what)
     {
         if (++faults < 10)
-            ADD_FAILURE() << what << " in stage " << int(world.matchFlow.stage) << " after:" << story;
+            ADD_FAILURE() << what << " in stage " << int(model.matchFlow.stage) << " after:" << path;
     }
 
-    void Add(const World& world, const std::string& what)
+    void Add(const Model& model, const std::string& what)
     {
-        if (known.emplace(world, story + "\n" + what).second)
-            open.push_back(world);
+        if (known.emplace(model, path + "\n" + what).second)
+            open.push_back(model);
     }
 
-    static MatchFlow::InterruptedMatch InterruptedMatchOf(const World& world)
+    static MatchFlow::InterruptedMatch InterruptedMatchOf(const Model& model)
     {
         using enum MatchFlow::InterruptedMatch;
-        if (!world.hasResumeData || !world.hasNote)
+        if (!model.hasResumeData || !model.hasNote)
             return None;
-        if (world.isBot && world.match == Match::Met)
+        if (model.isBot && model.match == Match::Met)
             return Unbegun;
-        if (world.away == Away::Short)
+        if (model.away == Away::Short)
             return Open;
-        return world.isBot || world.away == Away::TooLong ? Closed : ForResult;
+        return model.isBot || model.away == Away::TooLong ? Closed : ForResult;
     }
 
-    void Disconnect(World& world)
+    void Disconnect(Model& model)
     {
-        if (world.match == Match::Waiting || (world.match == Match::Met && !world.isBot))
-            world.match = Match::None; // called off
-        world.line = Line::None;
-        world.request = Request::None;
+        if (model.match == Match::Waiting || (model.match == Match::Met && !model.isBot))
+            model.match = Match::None; // called off
+        model.connection = Connection::None;
+        model.request = Request::None;
     }
 
-    void Execute(World& world, Action action)
+    void Execute(Model& model, Action action)
     {
-        const bool hasWinner = world.match == Match::Won || world.match == Match::Lost;
+        const bool hasWinner = model.match == Match::Won || model.match == Match::Lost;
         const auto settle = [&](bool isTrue, const char* fault) {
-            if (world.hasNote && !isTrue)
-                Fail(world, fault);
-            world.hasNote = false;
-            Add(Killed(world), "killed before the resume data is deleted");
-            world.hasResumeData = false;
-            world.isBot = false;
-            world.match = Match::None;
-            world.hasGivenUp = false;
-            world.wasAway = false;
+            if (model.hasNote && !isTrue)
+                Fail(model, fault);
+            model.hasNote = false;
+            Add(Killed(model), "killed before the resume data is deleted");
+            model.hasResumeData = false;
+            model.isBot = false;
+            model.match = Match::None;
+            model.hasGivenUp = false;
+            model.wasAway = false;
         };
         switch (action) {
         case Action::Connect:
-            if (world.line != Line::None)
-                Fail(world, "connects twice");
-            world.line = Line::Opening;
+            if (model.connection != Connection::None)
+                Fail(model, "connects twice");
+            model.connection = Connection::Opening;
             break;
         case Action::FindRoom:
-            world.request = Request::Find;
+            model.request = Request::Find;
             break;
         case Action::OpenRoom:
-            world.request = Request::Open;
+            model.request = Request::Open;
             break;
         case Action::SearchAgain:
-            world.request = Request::Lobby;
+            model.request = Request::Lobby;
             break;
         case Action::PlayBot:
-            Disconnect(world);
-            world.isBot = true;
-            world.line = Line::Room;
-            world.match = Match::Met;
+            Disconnect(model);
+            model.isBot = true;
+            model.connection = Connection::Room;
+            model.match = Match::Met;
             break;
         case Action::EnterRoom:
-            if (!world.hasResumeData)
-                Fail(world, "returns without resume data");
-            world.request = Request::Enter;
+            if (!model.hasResumeData)
+                Fail(model, "returns without resume data");
+            model.request = Request::Enter;
             break;
         case Action::Resign:
-            if (world.match == Match::Running)
-                world.match = Match::Lost;
+            if (model.match == Match::Running)
+                model.match = Match::Lost;
             break;
         case Action::Leave:
         case Action::Reset:
-            Disconnect(world);
+            Disconnect(model);
             break;
         case Action::SaveResumeData:
-            world.hasResumeData = true;
-            world.away = Away::Short;
+            model.hasResumeData = true;
+            model.away = Away::Short;
             break;
         case Action::TakeFee:
-            if (world.hasNote || !world.hasResumeData)
-                Fail(world, "takes a fee without resume data, or while another result is owed");
-            world.hasNote = true;
+            if (model.hasNote || !model.hasResumeData)
+                Fail(model, "takes a fee without resume data, or while another result is owed");
+            model.hasNote = true;
             break;
         case Action::ReturnFee:
             settle(!hasWinner, "returns the fee of a match with a result");
             break;
         case Action::PayWin:
-            settle(world.match == Match::Won, "pays a win for a match that was not won");
+            settle(model.match == Match::Won, "pays a win for a match that was not won");
             break;
         case Action::PayLoss:
-            settle(world.match == Match::Lost && !world.wasAway,
+            settle(model.match == Match::Lost && !model.wasAway,
                    "counts a loss on the board that did not happen there");
             break;
         case Action::PayAbsence:
-            settle(world.match == Match::Lost || world.hasGivenUp || (world.isBot && world.away != Away::Short) ||
-                       world.away == Away::TooLong,
+            settle(model.match == Match::Lost || model.hasGivenUp || (model.isBot && model.away != Away::Short) ||
+                       model.away == Away::TooLong,
                    "counts a loss for a match that was not lost");
             break;
         }
     }
 
     /// Applies the event, then its actions one by one. The game can be killed after each.
-    void Happen(World world, const Event& event, const std::string& what)
+    void Apply(Model model, const Event& event, const std::string& what)
     {
-        const MatchFlow::Actions actions = world.matchFlow.Handle(event);
+        const MatchFlow::Actions actions = model.matchFlow.Handle(event);
         for (const Action action : actions) {
-            Add(Killed(world), what + ", and is killed before action " + std::to_string(int(action)));
-            Execute(world, action);
+            Add(Killed(model), what + ", and is killed before action " + std::to_string(int(action)));
+            Execute(model, action);
         }
-        const ScreenName before = world.shown;
-        world.shown = world.matchFlow.Screen(world.shown);
-        CheckScreen(world);
-        Add(world, what);
-        if (world.shown == screens::MainMenu && before != world.shown)
-            Happen(world, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(world)}, "the menu is shown");
+        const ScreenName before = model.shown;
+        model.shown = model.matchFlow.Screen(model.shown);
+        CheckScreen(model);
+        Add(model, what);
+        if (model.shown == screens::MainMenu && before != model.shown)
+            Apply(model, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(model)}, "the menu is shown");
     }
 
-    World Killed(World world)
+    Model Killed(Model model)
     {
-        Disconnect(world);
-        world.matchFlow = {};
-        world.shown = screens::Loading;
-        world.hasGivenUp = false;
-        return world;
+        Disconnect(model);
+        model.matchFlow = {};
+        model.shown = screens::Loading;
+        model.hasGivenUp = false;
+        return model;
     }
 
-    void CheckScreen(const World& world)
+    void CheckScreen(const Model& model)
     {
-        const bool isOfMatch = world.shown == screens::MatchMaking || world.shown == screens::MatchFound ||
-            world.shown == screens::GameBoard;
-        const MatchFlow::Stage stage = world.matchFlow.stage;
+        const bool isOfMatch = model.shown == screens::MatchMaking || model.shown == screens::MatchFound ||
+            model.shown == screens::GameBoard;
+        const MatchFlow::Stage stage = model.matchFlow.stage;
         const bool isInMatch = stage == Searching || stage == InMatch || stage == Paused || stage == Returning;
         if (isOfMatch != isInMatch)
-            Fail(world, "shows " + std::string(world.shown.name));
+            Fail(model, "shows " + std::string(model.shown.name));
     }
 
     /// Without any external event, every wait must end. A match can end through its room or through a lost connection.
-    void CheckWayOut(const World& world)
+    void CheckWaitsEnd(const Model& model)
     {
-        MatchFlow matchFlow = world.matchFlow;
+        MatchFlow matchFlow = model.matchFlow;
         const auto waits = [&] {
             const bool isInMatch = matchFlow.stage == InMatch && matchFlow.result == MatchFlow::Result::None;
             return matchFlow.stage != Idle && matchFlow.stage != Paused && !isInMatch;
@@ -207,147 +207,147 @@ struct Explorer {
         for (int seconds = 0; seconds < 12 && waits(); ++seconds)
             matchFlow.Handle({.what = Event::TimePassed, .seconds = 1});
         if (waits())
-            Fail(world, "waits forever");
+            Fail(model, "waits forever");
     }
 
-    void Explore(const World& world);
-    void TryPlayer(const World& world);
-    void TryLine(const World& world);
-    void TryMatch(const World& world);
+    void Explore(const Model& model);
+    void TryPlayer(const Model& model);
+    void TryConnection(const Model& model);
+    void TryMatch(const Model& model);
 };
 
-void Explorer::Explore(const World& world)
+void ModelChecker::Explore(const Model& model)
 {
-    story = known[world];
-    CheckWayOut(world);
-    Add(Killed(world), "killed");
-    if (world.shown == screens::Loading) {
-        World home = world;
+    path = known[model];
+    CheckWaitsEnd(model);
+    Add(Killed(model), "killed");
+    if (model.shown == screens::Loading) {
+        Model home = model;
         home.shown = screens::MainMenu;
-        Happen(home, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(home)}, "restarted");
-        if (!world.hasResumeData)
+        Apply(home, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(home)}, "restarted");
+        if (!model.hasResumeData)
             return;
     }
-    TryMatch(world);
-    if (world.shown == screens::Loading)
+    TryMatch(model);
+    if (model.shown == screens::Loading)
         return;
-    TryPlayer(world);
-    if (world.matchFlow.stage == Paused)
+    TryPlayer(model);
+    if (model.matchFlow.stage == Paused)
         return;
-    TryLine(world);
-    Happen(world, {.what = Event::TimePassed, .seconds = 1}, "one second");
+    TryConnection(model);
+    Apply(model, {.what = Event::TimePassed, .seconds = 1}, "one second");
 }
 
-void Explorer::TryPlayer(const World& world)
+void ModelChecker::TryPlayer(const Model& model)
 {
-    const MatchFlow& matchFlow = world.matchFlow;
-    const MatchFlow::InterruptedMatch interrupted = InterruptedMatchOf(world);
-    const auto walk = [&](ScreenName screen) {
-        World there = world;
+    const MatchFlow& matchFlow = model.matchFlow;
+    const MatchFlow::InterruptedMatch interrupted = InterruptedMatchOf(model);
+    const auto navigate = [&](ScreenName screen) {
+        Model there = model;
         if (there.shown == screens::Victory || there.shown == screens::Defeat)
             Disconnect(there); // the boards were set up until now
         there.shown = screen;
         Add(there, "goes to " + std::string(screen.name));
         if (screen == screens::MainMenu)
-            Happen(there, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(there)}, "the menu is shown");
+            Apply(there, {.what = Event::MenuShown, .interrupted = InterruptedMatchOf(there)}, "the menu is shown");
     };
     if (matchFlow.stage == Paused)
-        return Happen(world, {.what = Event::AppResumed, .interrupted = interrupted}, "game resumed");
-    Happen(world, {.what = Event::AppPaused}, "game paused");
+        return Apply(model, {.what = Event::AppResumed, .interrupted = interrupted}, "game resumed");
+    Apply(model, {.what = Event::AppPaused}, "game paused");
     if (matchFlow.stage == ReturnOffered) {
-        Happen(world, {.what = Event::ReturnAccepted, .interrupted = interrupted}, "accepts to return");
-        World loser = world;
+        Apply(model, {.what = Event::ReturnAccepted, .interrupted = interrupted}, "accepts to return");
+        Model loser = model;
         loser.hasGivenUp = true;
-        Happen(loser, {.what = Event::ReturnDeclined, .interrupted = interrupted}, "declines to return");
+        Apply(loser, {.what = Event::ReturnDeclined, .interrupted = interrupted}, "declines to return");
     } else if (matchFlow.notice != MatchFlow::Notice::None) {
-        Happen(world, {.what = Event::NoticeConfirmed, .interrupted = interrupted}, "confirms the message");
+        Apply(model, {.what = Event::NoticeConfirmed, .interrupted = interrupted}, "confirms the message");
     } else if (matchFlow.stage == Searching) {
-        Happen(world, {.what = Event::Cancelled}, "cancels");
+        Apply(model, {.what = Event::Cancelled}, "cancels");
     } else if (matchFlow.stage == Idle || matchFlow.stage == Resigning) {
-        if (world.shown == screens::BoardSetUp)
-            Happen(world, {.what = Event::Started, .seconds = 2}, "searches");
-        walk(world.shown == screens::MainMenu ? screens::BoardSetUp : screens::MainMenu);
+        if (model.shown == screens::BoardSetUp)
+            Apply(model, {.what = Event::Started, .seconds = 2}, "searches");
+        navigate(model.shown == screens::MainMenu ? screens::BoardSetUp : screens::MainMenu);
     }
 }
 
-void Explorer::TryLine(const World& world)
+void ModelChecker::TryConnection(const Model& model)
 {
-    World next = world;
+    Model next = model;
     next.request = Request::None;
-    if (world.line != Line::None && !world.isBot) {
-        World cut = world;
+    if (model.connection != Connection::None && !model.isBot) {
+        Model cut = model;
         Disconnect(cut);
-        Happen(cut, {.what = Event::ConnectionLost}, "connection lost");
+        Apply(cut, {.what = Event::ConnectionLost}, "connection lost");
         cut.match = Match::None;
-        Happen(cut, {.what = Event::ConnectionLost}, "server crashed");
+        Apply(cut, {.what = Event::ConnectionLost}, "server crashed");
     }
-    if (world.line == Line::Opening || world.request == Request::Lobby) {
-        if (next.line == Line::Room && next.match != Match::Waiting)
+    if (model.connection == Connection::Opening || model.request == Request::Lobby) {
+        if (next.connection == Connection::Room && next.match != Match::Waiting)
             return; // the opponent has joined first
         if (next.match == Match::Waiting)
             next.match = Match::None;
-        next.line = Line::Lobby;
-        return Happen(next, {.what = Event::InLobby}, "is in the lobby");
+        next.connection = Connection::Lobby;
+        return Apply(next, {.what = Event::InLobby}, "is in the lobby");
     }
-    switch (world.request) {
+    switch (model.request) {
     case Request::Find:
-        if (!world.isBot)
-            Happen(next, {.what = Event::NoOpenRoom}, "no open room");
-        next.line = Line::Room;
+        if (!model.isBot)
+            Apply(next, {.what = Event::NoOpenRoom}, "no open room");
+        next.connection = Connection::Room;
         next.match = Match::Met;
-        return Happen(next, {.what = Event::Together}, "joins an opponent");
+        return Apply(next, {.what = Event::Together}, "joins an opponent");
     case Request::Open:
-        next.line = Line::Room;
+        next.connection = Connection::Room;
         next.match = Match::Waiting;
-        return Happen(next, {.what = Event::Alone, .seconds = 2}, "alone in a room");
+        return Apply(next, {.what = Event::Alone, .seconds = 2}, "alone in a room");
     case Request::Enter:
-        if (world.match == Match::None)
-            return Happen(next, {.what = Event::RoomGone}, "room no longer exists");
-        next.line = Line::Room;
-        return Happen(next, {.what = Event::Together}, "returned to the room");
+        if (model.match == Match::None)
+            return Apply(next, {.what = Event::RoomGone}, "room no longer exists");
+        next.connection = Connection::Room;
+        return Apply(next, {.what = Event::Together}, "returned to the room");
     default:
         return;
     }
 }
 
-void Explorer::TryMatch(const World& world)
+void ModelChecker::TryMatch(const Model& model)
 {
-    const auto turn = [&](Match match, Event::What what, const char* story) {
-        World next = world;
+    const auto turn = [&](Match match, Event::What what, const char* description) {
+        Model next = model;
         next.match = match;
-        next.wasAway = match == Match::Lost && (world.wasAway || world.line != Line::Room);
-        if (world.line == Line::Room)
-            Happen(next, {.what = what, .seconds = 1}, story);
-        else if (match != world.match)
-            Add(next, story + std::string(", while away"));
+        next.wasAway = match == Match::Lost && (model.wasAway || model.connection != Connection::Room);
+        if (model.connection == Connection::Room)
+            Apply(next, {.what = what, .seconds = 1}, description);
+        else if (match != model.match)
+            Add(next, description + std::string(", while away"));
     };
-    const bool isThere = world.line == Line::Room;
-    if (!isThere && world.matchFlow.stage != InMatch)
+    const bool isThere = model.connection == Connection::Room;
+    if (!isThere && model.matchFlow.stage != InMatch)
         for (const Event::What what : {Event::Began, Event::BoardsChanged, Event::Won, Event::Lost, Event::CalledOff})
-            Happen(world, {.what = what, .seconds = 1}, "late event " + std::to_string(int(what)));
-    if (!isThere && world.hasResumeData && world.away != Away::TooLong && world.matchFlow.stage != InMatch) {
-        World later = world;
-        later.away = world.away == Away::Short ? Away::Long : Away::TooLong;
+            Apply(model, {.what = what, .seconds = 1}, "late event " + std::to_string(int(what)));
+    if (!isThere && model.hasResumeData && model.away != Away::TooLong && model.matchFlow.stage != InMatch) {
+        Model later = model;
+        later.away = model.away == Away::Short ? Away::Long : Away::TooLong;
         if (later.match == Match::Running && !later.isBot) {
             later.match = Match::Lost;
             later.wasAway = true;
         }
         Add(later, "much later");
     }
-    switch (world.match) {
+    switch (model.match) {
     case Match::Waiting:
         return isThere ? turn(Match::Met, Event::Together, "opponent joins") : void();
     case Match::Met:
         if (!isThere)
             return;
         turn(Match::Met, Event::Began, "match begins");
-        if (world.hasNote)
+        if (model.hasNote)
             turn(Match::Running, Event::BoardsChanged, "both fleets placed");
         return turn(Match::None, Event::CalledOff, "called off");
     case Match::Running:
         if (isThere)
             turn(Match::Running, Event::BoardsChanged, "shot");
-        if (!isThere && world.isBot)
+        if (!isThere && model.isBot)
             return;
         turn(Match::Won, Event::Won, "wins");
         return turn(Match::Lost, Event::Lost, "loses");
@@ -374,17 +374,17 @@ TEST(MatchFlowTest, MatchCanEndDuringQuestion)
 
 TEST(MatchFlowTest, EveryMatchIsSettledOnceAndNobodyIsStuck)
 {
-    Explorer explorer;
-    explorer.Add({}, "");
+    ModelChecker checker;
+    checker.Add({}, "");
     std::map<MatchFlow::Stage, int> seen;
-    while (!explorer.open.empty() && explorer.faults < 10) {
-        const World world = explorer.open.front();
-        explorer.open.pop_front();
-        ++seen[world.matchFlow.stage];
-        explorer.Explore(world);
+    while (!checker.open.empty() && checker.faults < 10) {
+        const Model model = checker.open.front();
+        checker.open.pop_front();
+        ++seen[model.matchFlow.stage];
+        checker.Explore(model);
     }
     EXPECT_EQ(seen.size(), 7u) << "all stages";
-    RecordProperty("states", int(explorer.known.size()));
+    RecordProperty("states", int(checker.known.size()));
 }
 
 } // namespace

@@ -4,7 +4,7 @@
 #include "match/components.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "player/saved_keys.h"
 
 #include <gtest/gtest.h>
@@ -14,9 +14,9 @@ namespace {
 using namespace GameConfig;
 
 /// Anna's shots in a match, and everything that her device received before the result.
-struct Memory {
+struct Observations {
     TileSet shotAt;
-    std::string heard;
+    std::string received;
 };
 
 /// Removes the random name of the room.
@@ -34,15 +34,16 @@ std::string TextBeforeResult(const std::vector<std::string>& messages, const std
 }
 
 /// Anna shoots at random, so that she loses, and leaves the match from time to time.
-Memory Play(std::uint32_t seed, const Fleet& fleet)
+Observations Play(std::uint32_t seed, const Fleet& fleet)
 {
     realtime::TestServer server;
-    auto* wire = new realtime::TestSocket(server);
-    Captain anna(realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(wire), [&] { return server.now; }), seed);
-    Captain omid(server.rooms, seed + 1000);
+    auto* socket = new realtime::TestSocket(server);
+    TestPlayer anna(realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [&] { return server.now; }),
+                    seed);
+    TestPlayer omid(server.rooms, seed + 1000);
     anna.device.preferences.Set(SavedKeys::RoomUserId, "anna");
     omid.device.preferences.Set(SavedKeys::RoomUserId, "omid");
-    anna.forgets = omid.isArmed = true;
+    anna.ignoresHits = omid.usesWeapons = true;
     anna.Search();
     for (int frame = 0; !anna.app.game.Has<MatchFinished>() && frame < 60'000; ++frame) {
         server.now += HeadlessGame::frame;
@@ -54,13 +55,13 @@ Memory Play(std::uint32_t seed, const Fleet& fleet)
             anna.app.lifeCycle.PauseAction();
             anna.app.lifeCycle.ResumeAction();
         }
-        for (Captain* captain : {&anna, &omid}) {
-            captain->Act();
-            captain->Frame();
+        for (TestPlayer* player : {&anna, &omid}) {
+            player->Act();
+            player->Frame();
         }
     }
     return {DestroyedTiles<OtherPlayerTile>(anna.app.game),
-            TextBeforeResult(wire->heard, anna.app.realtime.CurrentRoom()->name)};
+            TextBeforeResult(socket->received, anna.app.realtime.CurrentRoom()->name)};
 }
 
 /// What the rules reveal about a fleet: each sunk ship and all hits.
@@ -103,10 +104,10 @@ TEST(HiddenFleetsTest, UnsunkShipsAreNeverRevealed)
         SCOPED_TRACE(seed);
         Random random(seed);
         const Fleet fleet = RandomFleet(random);
-        const Memory match = Play(seed, fleet);
+        const Observations match = Play(seed, fleet);
         EXPECT_GT(match.shotAt.count(), 20u);
         const Fleet other = Disguise(fleet, match.shotAt, random);
-        EXPECT_EQ(match.heard, Play(seed, other).heard);
+        EXPECT_EQ(match.received, Play(seed, other).received);
         disguised += other != fleet;
     }
     EXPECT_GT(disguised, 5);

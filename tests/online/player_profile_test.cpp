@@ -7,7 +7,7 @@ namespace {
 using testing::ElementsAre;
 using testing::Pair;
 
-const PlayerPropertySpots captain{
+const PlayerPropertySpots player{
     .username = "ناخدا \"۷\"",
     .level = 7,
     .titleKey = "title3",
@@ -30,7 +30,7 @@ std::vector<realtime::Properties::Entry> Texts(const PlayerPropertySpots& profil
 TEST(PlayerProfileTest, IsEncodedAsSevenProperties)
 {
     EXPECT_THAT(
-        Texts(captain),
+        Texts(player),
         ElementsAre(
             Pair("1", R"({"value":"ناخدا \"۷\""})"), Pair("2", R"({"value":"7"})"), Pair("3", R"({"value":"title3"})"),
             Pair("4", R"({"value":"avatar2"})"), Pair("5", R"({"value":"frame1"})"),
@@ -41,14 +41,14 @@ TEST(PlayerProfileTest, IsEncodedAsSevenProperties)
 TEST(PlayerProfileTest, ReadsWhatItWrites)
 {
     PlayerPropertySpots read;
-    for (const auto& [key, text] : Texts(captain))
+    for (const auto& [key, text] : Texts(player))
         ReadProperty(read, key, text);
-    EXPECT_EQ(Texts(read), Texts(captain));
+    EXPECT_EQ(Texts(read), Texts(player));
 }
 
 TEST(PlayerProfileTest, InvalidPropertiesAreIgnored)
 {
-    PlayerPropertySpots kept = captain;
+    PlayerPropertySpots kept = player;
     const std::pair<const char*, const char*> texts[] = {
         {"1", ""},
         {"1", "{"},
@@ -73,7 +73,7 @@ TEST(PlayerProfileTest, InvalidPropertiesAreIgnored)
     };
     for (const auto& [key, text] : texts)
         ReadProperty(kept, key, text);
-    EXPECT_EQ(Texts(kept), Texts(captain));
+    EXPECT_EQ(Texts(kept), Texts(player));
 }
 
 } // namespace

@@ -14,7 +14,7 @@
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
 #include "play/agreement.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "player/saved_keys.h"
 #include "progression/components.h"
 #include "progression/match_payment.h"
@@ -30,7 +30,7 @@ namespace {
 bool IsAsked(const HeadlessGame& game) { return game.app.matchFlow.stage == MatchFlow::Stage::ReturnOffered; }
 
 /// Two players in a match, one of whom is interrupted.
-struct Interrupted : Port {
+struct Interrupted : Simulation {
     Interrupted(std::uint32_t seed, bool ownerLeaves)
         : owner(rooms, seed),
           guest(rooms, seed + 1000),
@@ -67,7 +67,7 @@ struct Interrupted : Port {
 
     bool End()
     {
-        const auto isDecided = [](Captain& player) {
+        const auto isDecided = [](TestPlayer& player) {
             return player.app.game.Has<Winner>() || player.app.game.Has<Loser>();
         };
         return Both([&] { return isDecided(owner) && isDecided(guest); }, 1200);
@@ -75,8 +75,8 @@ struct Interrupted : Port {
 
     void ExpectAgreement() { ::ExpectAgreement(owner.app.game, guest.app.game); }
 
-    Captain owner, guest;
-    Captain &leaves, &stays;
+    TestPlayer owner, guest;
+    TestPlayer &leaves, &stays;
 };
 
 TEST(ReturnTest, MatchContinuesAfterInterruption)
@@ -190,26 +190,26 @@ TEST(ReturnTest, ServerRestartCausesNoLoss)
     for (const float seconds : {0, 70}) {
         SCOPED_TRACE(seconds);
         Interrupted match(4, true);
-        const std::initializer_list<Captain*> players{&match.owner, &match.guest};
-        for (Captain* player : players) {
+        const std::initializer_list<TestPlayer*> players{&match.owner, &match.guest};
+        for (TestPlayer* player : players) {
             player->app.economy.inventory.Create(*player->app.catalog.islands[1].map);
             player->app.core.Replace<SelectedIslandID>(1);
         }
         ASSERT_TRUE(match.Begin(10));
-        for (Captain* player : players) {
+        for (TestPlayer* player : players) {
             EXPECT_EQ(player->app.economy.Balance("coin"), 450);
             player->app.save.SetString("PlayerStreak", "5");
             player->app.lifeCycle.PauseAction();
         }
         match.Play(
             {}, [] { return false; }, seconds);
-        for (Captain* player : players) {
+        for (TestPlayer* player : players) {
             player->device.clock.now += std::chrono::seconds(int(seconds));
             player->device.preferences.Set("CurrentRoom", "gone with its server");
             player->app.lifeCycle.ResumeAction();
         }
         match.Both([] { return false; }, 3);
-        for (Captain* player : players) {
+        for (TestPlayer* player : players) {
             EXPECT_EQ(player->app.navigator.Current(), screens::MainMenu);
             EXPECT_EQ(player->app.matchFlow.notice, MatchFlow::Notice::CalledOff);
             EXPECT_EQ(player->app.save.GetString("PlayerStreak"), "5");
@@ -244,7 +244,7 @@ TEST(ReturnTest, ResigningWonMatchStillPays)
         SCOPED_TRACE(isWon);
         Interrupted match(4, false);
         ASSERT_TRUE(match.Begin(10));
-        Captain restarted(match.rooms, 9);
+        TestPlayer restarted(match.rooms, 9);
         restarted.GoOnAfter(match.leaves);
         match.leaves.app.realtime.Disconnect(); // the device has killed the game
         if (isWon)
@@ -281,14 +281,14 @@ TEST(ReturnTest, ForgottenMatchIsRefunded)
 TEST(ReturnTest, LostNetworkDoesNotBlockMenu)
 {
     realtime::TestServer server;
-    std::vector<std::unique_ptr<Captain>> players;
+    std::vector<std::unique_ptr<TestPlayer>> players;
     realtime::TestSocket* socket = nullptr; // of the last connection
     for (const std::uint32_t seed : {1, 2}) {
         socket = new realtime::TestSocket(server);
-        players.push_back(
-            std::make_unique<Captain>(realtime::LinkTo({"", std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
-                                                       [&] { return server.now; }),
-                                      seed));
+        players.push_back(std::make_unique<TestPlayer>(realtime::LinkTo({"", std::to_string(seed)},
+                                                                        std::unique_ptr<WebSocket>(socket),
+                                                                        [&] { return server.now; }),
+                                                       seed));
         players.back()->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
         players.back()->Search();
     }
@@ -351,11 +351,11 @@ TEST(ReturnTest, ReturningRestoresSameState)
             std::string states[2];
             for (const bool leaves : {false, true}) {
                 Interrupted match(moment % 5, moment % 2);
-                match.leaves.isArmed = match.stays.isArmed = true;
+                match.leaves.usesWeapons = match.stays.usesWeapons = true;
                 const auto play = [&](float seconds) {
                     isBotMatch ? match.BeAway(seconds) : void(match.Both([] { return false; }, seconds));
                 };
-                Captain& player = isBotMatch ? match.stays : match.leaves;
+                TestPlayer& player = isBotMatch ? match.stays : match.leaves;
                 if (isBotMatch) {
                     player.Search();
                     match.Play(
@@ -365,7 +365,7 @@ TEST(ReturnTest, ReturningRestoresSameState)
                     ASSERT_TRUE(match.Begin(moment / 3.f));
                 }
                 match.owner.pace = match.guest.pace = 1000;
-                match.owner.isArmed = match.guest.isArmed = false;
+                match.owner.usesWeapons = match.guest.usesWeapons = false;
                 play(0.2f); // deliver pending messages
                 StopTimer(player.app.game, TimerKeys::BotTurnPerAction);
                 if (const Entity weapon = player.app.game.Holder<CurrentWeapon>())
@@ -387,7 +387,7 @@ TEST(ReturnTest, MainMenuAsksAfterRestart)
         SCOPED_TRACE(returns);
         Interrupted match(4, false);
         ASSERT_TRUE(match.Begin(10));
-        Captain restarted(match.rooms, 9);
+        TestPlayer restarted(match.rooms, 9);
         restarted.GoOnAfter(match.leaves);
         match.leaves.app.realtime.Disconnect(); // the device has killed the game
 
@@ -414,23 +414,22 @@ TEST(ReturnTest, InterruptedBotMatchContinuesOrNeverBegan)
     for (const int frames : {0, 1, 2, 3, 60})
         for (const bool isKilled : {true, false}) {
             SCOPED_TRACE(fmt::format("{} frames after it was found {}", frames, isKilled));
-            Port port;
-            Captain captain(port.rooms), restarted(port.rooms, 9);
-            ASSERT_TRUE(
-                (captain.Search(),
-                 captain.RunUntil([&] { return captain.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 20)));
+            Simulation simulation;
+            TestPlayer player(simulation.rooms), restarted(simulation.rooms, 9);
+            ASSERT_TRUE((player.Search(),
+                         player.RunUntil([&] { return player.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 20)));
             for (int frame = 0; frame < frames; ++frame)
-                captain.Frame();
-            Captain& returned = isKilled ? restarted : captain;
+                player.Frame();
+            TestPlayer& returned = isKilled ? restarted : player;
             if (isKilled) {
-                restarted.GoOnAfter(captain);
+                restarted.GoOnAfter(player);
                 restarted.app.navigator.Send("Loading", "Finished");
                 restarted.RunUntil([] { return false; }, 1);
                 if (IsAsked(restarted))
                     ReturnToMatch(restarted.app);
             } else {
-                captain.app.lifeCycle.PauseAction();
-                captain.app.lifeCycle.ResumeAction();
+                player.app.lifeCycle.PauseAction();
+                player.app.lifeCycle.ResumeAction();
             }
             const bool goesOn = returned.RunUntil([&] { return returned.app.game.Has<Turn>(); }, 7);
             EXPECT_TRUE(goesOn || (frames < 3 && returned.app.navigator.Current() == screens::MainMenu));
@@ -440,21 +439,21 @@ TEST(ReturnTest, InterruptedBotMatchContinuesOrNeverBegan)
 
 TEST(ReturnTest, BotMatchIsStoredOnDevice)
 {
-    Port port;
-    Captain captain(port.rooms);
-    Context& game = captain.app.game;
-    captain.Search();
-    ASSERT_TRUE(port.Play(
-        {&captain}, [&] { return game.Has<Turn>(); }, 20));
+    Simulation simulation;
+    TestPlayer player(simulation.rooms);
+    Context& game = player.app.game;
+    player.Search();
+    ASSERT_TRUE(simulation.Play(
+        {&player}, [&] { return game.Has<Turn>(); }, 20));
     const auto opponent = [&] {
         const Entity profile = game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
         return profile.Get<PlayerPropertySpot>().value.username;
     };
     const std::string name = opponent();
-    captain.app.lifeCycle.PauseAction();
-    captain.app.lifeCycle.ResumeAction();
-    ASSERT_TRUE(port.Play(
-        {&captain}, [&] { return captain.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 5));
+    player.app.lifeCycle.PauseAction();
+    player.app.lifeCycle.ResumeAction();
+    ASSERT_TRUE(simulation.Play(
+        {&player}, [&] { return player.app.matchFlow.stage == MatchFlow::Stage::InMatch; }, 5));
     EXPECT_EQ(opponent(), name);
     EXPECT_TRUE(game.Has<Turn>());
 }

@@ -8,7 +8,7 @@
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +16,7 @@ namespace {
 
 /// A player who searches for an opponent on a server with an unreliable network.
 struct SearchTest : testing::Test {
-    SearchTest() { captain.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson; }
+    SearchTest() { player.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson; }
 
     void Play(float seconds)
     {
@@ -25,7 +25,7 @@ struct SearchTest : testing::Test {
             server.rooms.Update();
             if (opponent)
                 opponent->Dispatch();
-            captain.Frame();
+            player.Frame();
         }
     }
 
@@ -39,19 +39,19 @@ struct SearchTest : testing::Test {
         Play(0.1f);
     }
 
-    std::size_t Attempts() { return captain.app.game.With<OnDisconnected>().size(); }
+    std::size_t Attempts() { return player.app.game.With<OnDisconnected>().size(); }
 
     realtime::TestServer server;
     realtime::TestSocket* socket = new realtime::TestSocket(server);
-    Captain captain{realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [this] { return server.now; })};
-    Context& game = captain.app.game;
+    TestPlayer player{realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [this] { return server.now; })};
+    Context& game = player.app.game;
     std::unique_ptr<realtime::Client> opponent;
 };
 
 TEST_F(SearchTest, RetriesUnreachableServerWithGrowingDelay)
 {
     socket->reach = WebSocket::State::Unresolved;
-    captain.Search();
+    player.Search();
     Play(5);
     const std::size_t early = Attempts();
     EXPECT_GE(early, 3u);
@@ -60,7 +60,7 @@ TEST_F(SearchTest, RetriesUnreachableServerWithGrowingDelay)
 
     socket->reach = WebSocket::State::Open;
     Play(8);
-    EXPECT_TRUE(captain.app.realtime.IsInRoom());
+    EXPECT_TRUE(player.app.realtime.IsInRoom());
 }
 
 TEST_F(SearchTest, DoesNotRetryAfterEnd)
@@ -71,22 +71,22 @@ TEST_F(SearchTest, DoesNotRetryAfterEnd)
         MatchFlow::Notice told = MatchFlow::Notice::None;
     };
     const End ends[] = {
-        {"cancelled", [](SearchTest& test) { CancelSearch(test.captain.app); }},
+        {"cancelled", [](SearchTest& test) { CancelSearch(test.player.app); }},
         {"run out", [](SearchTest& test) { test.Play(RoomSettings::waitForAPerson + 5); }, MatchFlow::Notice::NoServer},
-        {"asleep", [](SearchTest& test) { test.captain.app.lifeCycle.PauseAction(); }},
+        {"asleep", [](SearchTest& test) { test.player.app.lifeCycle.PauseAction(); }},
     };
     for (const auto& [name, end, told] : ends) {
         SCOPED_TRACE(name);
         socket->reach = WebSocket::State::Unresolved;
-        captain.Search();
+        player.Search();
         Play(1);
         end(*this);
         socket->reach = WebSocket::State::Open;
         Play(20);
-        EXPECT_FALSE(captain.app.realtime.IsConnected());
-        EXPECT_EQ(captain.app.matchFlow.stage, MatchFlow::Stage::Idle);
-        EXPECT_EQ(captain.app.matchFlow.notice, told);
-        captain.app.navigator.Send("Back", "Back");
+        EXPECT_FALSE(player.app.realtime.IsConnected());
+        EXPECT_EQ(player.app.matchFlow.stage, MatchFlow::Stage::Idle);
+        EXPECT_EQ(player.app.matchFlow.notice, told);
+        player.app.navigator.Send("Back", "Back");
     }
 }
 
@@ -94,40 +94,40 @@ TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
 {
     for (const bool leaves : {true, false}) {
         SCOPED_TRACE(leaves);
-        captain.Search();
+        player.Search();
         Play(0.5f);
         BringOpponent();
-        ASSERT_EQ(captain.app.matchFlow.stage, MatchFlow::Stage::InMatch);
+        ASSERT_EQ(player.app.matchFlow.stage, MatchFlow::Stage::InMatch);
 
         if (leaves)
             opponent->Disconnect();
         Play(leaves ? 1 : 16);
-        EXPECT_EQ(captain.app.matchFlow.notice, MatchFlow::Notice::NoOpponent);
-        EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
-        EXPECT_FALSE(captain.device.preferences.Get("CurrentRoom")) << "there is no match to return to";
+        EXPECT_EQ(player.app.matchFlow.notice, MatchFlow::Notice::NoOpponent);
+        EXPECT_EQ(player.app.navigator.Current(), screens::BoardSetUp);
+        EXPECT_FALSE(player.device.preferences.Get("CurrentRoom")) << "there is no match to return to";
         opponent.reset();
 
-        EXPECT_EQ(StartSearch(captain.app), std::nullopt);
+        EXPECT_EQ(StartSearch(player.app), std::nullopt);
         Play(1);
-        EXPECT_TRUE(captain.app.realtime.IsInRoom());
-        CancelSearch(captain.app);
+        EXPECT_TRUE(player.app.realtime.IsInRoom());
+        CancelSearch(player.app);
         Play(1);
-        captain.app.navigator.Send("Back", "Back");
+        player.app.navigator.Send("Back", "Back");
     }
 }
 
 TEST_F(SearchTest, TimedOutSearchDoesNotAffectNextOne)
 {
     socket->reach = WebSocket::State::Refused;
-    captain.Search();
+    player.Search();
     Play(RoomSettings::waitForAPerson + 6);
-    EXPECT_EQ(captain.app.navigator.Current(), screens::BoardSetUp);
+    EXPECT_EQ(player.app.navigator.Current(), screens::BoardSetUp);
 
     socket->reach = WebSocket::State::Open;
-    StartSearch(captain.app);
+    StartSearch(player.app);
     Play(1);
-    ASSERT_TRUE(captain.app.realtime.IsInRoom());
-    EXPECT_EQ(captain.app.realtime.LocalPlayer()->properties.size(), 7u) << "the player's profile was sent";
+    ASSERT_TRUE(player.app.realtime.IsInRoom());
+    EXPECT_EQ(player.app.realtime.LocalPlayer()->properties.size(), 7u) << "the player's profile was sent";
 }
 
 } // namespace

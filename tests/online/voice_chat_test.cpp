@@ -19,8 +19,8 @@ using testing::IsEmpty;
 using Own = VoiceChat::OwnVoice;
 using Their = VoiceChat::TheirVoice;
 
-struct Talker {
-    explicit Talker(std::unique_ptr<realtime::Link> link, bool talks = true) : device(std::move(link))
+struct VoiceClient {
+    explicit VoiceClient(std::unique_ptr<realtime::Link> link, bool talks = true) : device(std::move(link))
     {
         if (talks)
             chat.EnableVoiceChat();
@@ -55,7 +55,7 @@ struct VoiceChatTest : realtime::RoomsTest {
         omid.Frame();
     }
 
-    Talker anna{realtime::LinkTo(rooms)}, omid{realtime::LinkTo(rooms)};
+    VoiceClient anna{realtime::LinkTo(rooms)}, omid{realtime::LinkTo(rooms)};
 };
 
 } // namespace
@@ -160,7 +160,7 @@ TEST_F(VoiceChatTest, MicrophoneIsOnlyOpenWithListener)
 
 TEST_F(VoiceChatTest, AgainstBotOnlyIndicatorsChange)
 {
-    Talker alone(realtime::LinkTo(rooms));
+    VoiceClient alone(realtime::LinkTo(rooms));
     alone.device.client.StartOfflineMode("alone");
     alone.device.client.JoinRandomRoom({});
     alone.Frame();
@@ -175,7 +175,7 @@ TEST_F(VoiceChatTest, AgainstBotOnlyIndicatorsChange)
 
 TEST_F(VoiceChatTest, PlayerWithoutMicrophoneCanListen)
 {
-    Talker newcomer(realtime::LinkTo(rooms), false);
+    VoiceClient newcomer(realtime::LinkTo(rooms), false);
     newcomer.device.client.Connect("newcomer");
     anna.device.client.LeaveRoom(false);
     omid.device.client.LeaveRoom(false);

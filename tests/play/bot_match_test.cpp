@@ -6,7 +6,7 @@
 #include "match/components.h"
 #include "online/commands.h"
 #include "online/realtime/client.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <gmock/gmock.h>
 
@@ -15,24 +15,24 @@
 namespace {
 
 /// A player without human opponents.
-struct BotMatch : Port {
-    explicit BotMatch(std::uint32_t seed) : captain(rooms, seed) {}
+struct BotMatch : Simulation {
+    explicit BotMatch(std::uint32_t seed) : player(rooms, seed) {}
 
     bool Begin()
     {
-        captain.Search();
+        player.Search();
         return Play(
-            {&captain}, [&] { return game.Has<Turn>(); }, 20);
+            {&player}, [&] { return game.Has<Turn>(); }, 20);
     }
 
     bool End()
     {
         return Play(
-            {&captain}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1200);
+            {&player}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1200);
     }
 
-    Captain captain;
-    Context& game = captain.app.game;
+    TestPlayer player;
+    Context& game = player.app.game;
 };
 
 TEST(BotMatchTest, EveryMatchEnds)
@@ -40,7 +40,7 @@ TEST(BotMatchTest, EveryMatchEnds)
     for (std::uint32_t seed = 0; seed < 200; ++seed) {
         SCOPED_TRACE(seed);
         BotMatch match(seed);
-        match.captain.isArmed = seed % 2;
+        match.player.usesWeapons = seed % 2;
         ASSERT_TRUE(match.Begin());
         ASSERT_TRUE(match.End());
         EXPECT_NE(match.game.Has<Winner>(), match.game.Has<Loser>());
@@ -65,9 +65,9 @@ TEST(BotMatchTest, ConsecutiveMatchesFollowSameRules)
         }
         // The properties that are needed to resume a match, and the result.
         for (const char* key : {"0", "1", "2", "3", "5", "6", "7", "8", "9", "10", "11", "13", "14", "15", "16"})
-            EXPECT_TRUE(match.captain.app.realtime.CurrentRoom()->properties.Find(key)) << key;
+            EXPECT_TRUE(match.player.app.realtime.CurrentRoom()->properties.Find(key)) << key;
         match.Play(
-            {&match.captain}, [] { return false; }, 3); // until the result is shown
+            {&match.player}, [] { return false; }, 3); // until the result is shown
     }
 }
 
@@ -78,16 +78,16 @@ TEST(BotMatchTest, ClockChangesDoNotAffectTurns)
     const auto isMine = [&] { return match.game.Holder<Turn>().Has<SelfPlayer>(); };
     const auto isTheirs = [&] { return !isMine(); };
     for (const int jump : {35, -365 * 24 * 3600}) {
-        ASSERT_TRUE(match.captain.RunUntil(isTheirs, 31));
-        ASSERT_TRUE(match.captain.RunUntil(isMine, 31));
-        match.captain.device.clock.now += std::chrono::seconds(jump);
-        EXPECT_FALSE(match.captain.RunUntil(isTheirs, 29)) << jump;
-        EXPECT_TRUE(match.captain.RunUntil(isTheirs, 2)) << jump;
+        ASSERT_TRUE(match.player.RunUntil(isTheirs, 31));
+        ASSERT_TRUE(match.player.RunUntil(isMine, 31));
+        match.player.device.clock.now += std::chrono::seconds(jump);
+        EXPECT_FALSE(match.player.RunUntil(isTheirs, 29)) << jump;
+        EXPECT_TRUE(match.player.RunUntil(isTheirs, 2)) << jump;
     }
-    ASSERT_TRUE(match.captain.RunUntil(isMine, 31));
-    match.captain.device.clock.now -= std::chrono::hours(1);
-    match.captain.Frame(2); // long enough to look at the device's clock
-    EXPECT_TRUE(match.captain.RunUntil(isTheirs, 31));
+    ASSERT_TRUE(match.player.RunUntil(isMine, 31));
+    match.player.device.clock.now -= std::chrono::hours(1);
+    match.player.Frame(2); // long enough to look at the device's clock
+    EXPECT_TRUE(match.player.RunUntil(isTheirs, 31));
 }
 
 TEST(BotMatchTest, PauseCountsAsPartOfTurn)
@@ -95,21 +95,21 @@ TEST(BotMatchTest, PauseCountsAsPartOfTurn)
     BotMatch match(1);
     ASSERT_TRUE(match.Begin());
     const auto isTheirs = [&] { return match.game.Holder<Bot>().Has<Turn>(); };
-    ASSERT_TRUE(match.captain.RunUntil(isTheirs, 31));
-    ASSERT_TRUE(match.captain.RunUntil([&] { return !isTheirs(); }, 31));
-    match.captain.app.lifeCycle.PauseAction();
-    match.captain.device.clock.now += std::chrono::seconds(20);
-    match.captain.app.lifeCycle.ResumeAction();
-    EXPECT_FALSE(match.captain.RunUntil(isTheirs, 9));
-    EXPECT_TRUE(match.captain.RunUntil(isTheirs, 2));
+    ASSERT_TRUE(match.player.RunUntil(isTheirs, 31));
+    ASSERT_TRUE(match.player.RunUntil([&] { return !isTheirs(); }, 31));
+    match.player.app.lifeCycle.PauseAction();
+    match.player.device.clock.now += std::chrono::seconds(20);
+    match.player.app.lifeCycle.ResumeAction();
+    EXPECT_FALSE(match.player.RunUntil(isTheirs, 9));
+    EXPECT_TRUE(match.player.RunUntil(isTheirs, 2));
 }
 
 TEST(BotMatchTest, TurnsEndOnTimeAfterClockChangeBetweenRuns)
 {
     BotMatch match(1);
     ASSERT_TRUE(match.Begin());
-    Captain restarted(match.rooms, 9);
-    restarted.GoOnAfter(match.captain);
+    TestPlayer restarted(match.rooms, 9);
+    restarted.GoOnAfter(match.player);
     restarted.device.clock.now -= std::chrono::days(365);
     std::set<int> players; // players who have had a turn
     const Subscription turns = restarted.app.game.OnAdded<Turn>(
@@ -126,7 +126,7 @@ TEST(BotMatchTest, BotHitsChosenTiles)
     for (std::uint32_t seed = 0; seed < 10; ++seed) {
         BotMatch match(seed);
         // A high streak: the bot rarely lets the player win, and uses all its weapons.
-        match.captain.app.save.SetString("PlayerStreak", "9");
+        match.player.app.save.SetString("PlayerStreak", "9");
         const Subscription fired = match.game.OnAdded<FiredTiles>([&](Entity, const FiredTiles& shot) {
             const Entity bot = match.game.Holder<Bot>();
             if (shot.value.senderId != bot.Get<PlayerID>().value)
@@ -150,10 +150,10 @@ TEST(BotMatchTest, InterruptedMatchContinues)
         BotMatch match(seed);
         ASSERT_TRUE(match.Begin());
         match.Play(
-            {&match.captain}, [] { return false; }, 3 * seed);
-        match.captain.app.lifeCycle.PauseAction();
-        match.captain.device.clock.now += std::chrono::seconds(seed);
-        match.captain.app.lifeCycle.ResumeAction();
+            {&match.player}, [] { return false; }, 3 * seed);
+        match.player.app.lifeCycle.PauseAction();
+        match.player.device.clock.now += std::chrono::seconds(seed);
+        match.player.app.lifeCycle.ResumeAction();
         ASSERT_TRUE(match.End());
     }
 }

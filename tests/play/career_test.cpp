@@ -1,6 +1,6 @@
 #include "board/components.h"
 #include "match/components.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -13,20 +13,20 @@ struct Career {
 };
 
 /// Plays the first hundred matches against the bot.
-Career Play(Captain& captain, Port& port)
+Career Play(TestPlayer& player, Simulation& simulation)
 {
-    Context& game = captain.app.game;
+    Context& game = player.app.game;
     Career career;
     for (int match = 0, defeats = 0; match < 100; ++match) {
-        captain.Search();
-        EXPECT_TRUE(port.Play(
-            {&captain}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1500));
+        player.Search();
+        EXPECT_TRUE(simulation.Play(
+            {&player}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1500));
         const bool isWon = game.Holder<Winner>().Has<SelfPlayer>();
         career.wins += isWon;
         defeats = isWon ? 0 : defeats + 1;
         career.defeatsInARow = std::max(career.defeatsInARow, defeats);
-        port.Play(
-            {&captain}, [] { return false; }, 6);
+        simulation.Play(
+            {&player}, [] { return false; }, 6);
     }
     return career;
 }
@@ -35,19 +35,19 @@ TEST(CareerTest, PlayersWinAboutSixtyPercent)
 {
     const struct {
         const char* name;
-        bool forgets, isArmed;
-    } players[] = {
+        bool ignoresHits, usesWeapons;
+    } skills[] = {
         {"shoots anywhere", true, false},
         {"shoots beside his hits", false, false},
         {"uses his weapons well, too", false, true},
     };
-    for (const auto& player : players) {
-        SCOPED_TRACE(player.name);
-        Port port;
-        Captain captain(port.rooms);
-        captain.forgets = player.forgets;
-        captain.isArmed = player.isArmed;
-        const Career career = Play(captain, port);
+    for (const auto& skill : skills) {
+        SCOPED_TRACE(skill.name);
+        Simulation simulation;
+        TestPlayer player(simulation.rooms);
+        player.ignoresHits = skill.ignoresHits;
+        player.usesWeapons = skill.usesWeapons;
+        const Career career = Play(player, simulation);
         EXPECT_NEAR(career.wins, 62, 14); // by chance, 3 of 1000 careers are outside this range
         EXPECT_LE(career.defeatsInARow, 5);
     }

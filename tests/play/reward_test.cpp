@@ -6,7 +6,7 @@
 #include "online/commands.h"
 #include "online/components.h"
 #include "online/network/remote_rooms.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "player/components.h"
 #include "progression/components.h"
 #include "temporary_folder.h"
@@ -19,32 +19,32 @@ namespace {
 std::int64_t Balance(const App& app, const char* currency) { return app.economy.Balance(currency); }
 
 /// A new player against the bot. The game can be killed at any moment and restarted.
-struct Career : Port {
+struct Career : Simulation {
     explicit Career(std::uint32_t seed) : seed(seed) { Start(); }
 
     /// Starts the game with the data that is stored on the device.
     void Start()
     {
-        const std::unique_ptr<Captain> before = std::move(captain);
-        captain = std::make_unique<Captain>(realtime::LinkTo(rooms), seed + 1000 * starts++, folder.path / "save");
+        const std::unique_ptr<TestPlayer> before = std::move(player);
+        player = std::make_unique<TestPlayer>(realtime::LinkTo(rooms), seed + 1000 * starts++, folder.path / "save");
         if (!before)
             return;
-        captain->device.preferences = before->device.preferences;
-        captain->device.clock.now = before->device.clock.now;
+        player->device.preferences = before->device.preferences;
+        player->device.clock.now = before->device.clock.now;
     }
 
-    bool IsPaid() const { return captain->app.core.Has<LastMatchReward>(); }
+    bool IsPaid() const { return player->app.core.Has<LastMatchReward>(); }
 
     void Frame()
     {
-        captain->Act();
-        captain->Frame();
+        player->Act();
+        player->Frame();
     }
 
     /// Continues until the match has ended, and returns to it if necessary. Gives up if there is no match.
     void PlayOn()
     {
-        App& app = captain->app;
+        App& app = player->app;
         if (app.navigator.Current() == screens::Loading)
             app.navigator.Send("Loading", "Finished");
         for (int idle = 0; !IsPaid() && idle < 300; ++idle) {
@@ -59,7 +59,7 @@ struct Career : Port {
     TemporaryFolder folder;
     std::uint32_t seed;
     std::uint32_t starts = 0;
-    std::unique_ptr<Captain> captain;
+    std::unique_ptr<TestPlayer> player;
 };
 
 } // namespace
@@ -70,20 +70,20 @@ TEST(RewardTest, MatchPaysOnceDespiteKillNearEnd)
         int end = 0; // number of frames until the match is paid
         for (Career career(seed); !career.IsPaid(); ++end) {
             if (end == 0)
-                career.captain->Search();
+                career.player->Search();
             career.Frame();
         }
         for (int killed = end - 8; killed < end + 8; ++killed) {
             Career career(seed);
-            career.captain->Search();
+            career.player->Search();
             for (int frame = 0; frame < killed; ++frame)
                 career.Frame();
             career.Start();
             career.PlayOn();
             career.Start();
-            career.captain->Frame();
+            career.player->Frame();
 
-            const App& app = career.captain->app;
+            const App& app = career.player->app;
             const bool isWon = app.core.Get<PlayerWinCounter>().value == 1;
             SCOPED_TRACE(fmt::format("seed {}, killed {} frames after the payment, {}", seed, killed - end,
                                      isWon ? "won" : "lost"));
@@ -99,18 +99,18 @@ TEST(RewardTest, RewardOfFirstWinIsWornInSecondMatch)
 {
     const auto win = [](std::uint32_t seed) {
         auto career = std::make_unique<Career>(seed);
-        career->captain->Search();
+        career->player->Search();
         career->PlayOn();
-        return career->captain->app.core.Get<PlayerWinCounter>().value ? std::move(career) : nullptr;
+        return career->player->app.core.Get<PlayerWinCounter>().value ? std::move(career) : nullptr;
     };
     std::unique_ptr<Career> career;
     for (std::uint32_t seed = 1; !career; ++seed)
         career = win(seed);
-    ASSERT_TRUE(UseItem(career->captain->app, "avatar1"));
+    ASSERT_TRUE(UseItem(career->player->app, "avatar1"));
     career->Frame();
     career->Start(); // after a long time without power
-    career->captain->Search();
-    App& app = career->captain->app;
+    career->player->Search();
+    App& app = career->player->app;
     for (int frame = 0; frame < 2000 && !app.game.Has<Turn>(); ++frame)
         career->Frame();
     EXPECT_EQ(app.core.Get<PlayerPlayedMatchCounter>().value, 2);
@@ -124,14 +124,14 @@ INSTANTIATE_TEST_SUITE_P(, TheOpponentTest, testing::Bool(),
 
 TEST_P(TheOpponentTest, SeesPlayersProfile)
 {
-    Port port;
+    Simulation simulation;
     realtime::TestServer server;
     const auto link = [&](const char* key) {
         return GetParam()
             ? realtime::LinkTo({"", key}, std::make_unique<realtime::TestSocket>(server), [&] { return server.now; })
-            : realtime::LinkTo(port.rooms);
+            : realtime::LinkTo(simulation.rooms);
     };
-    Captain one(link("one"), 1), two(link("two"), 2);
+    TestPlayer one(link("one"), 1), two(link("two"), 2);
     Economy& economy = one.app.economy;
     for (const char* item : {"avatar5", "frame3", "title7", "shipCarrierSkin4", "weaponDrone"}) {
         economy.inventory.Create(*one.app.catalog.Find<data::InventoryItemDefinition>(item));
@@ -139,14 +139,14 @@ TEST_P(TheOpponentTest, SeesPlayersProfile)
     }
     economy.wallet.Set(*one.app.catalog.Find<data::Currency>("xp"), 120);
     const auto isBegun = [&] {
-        server.now = 100 + port.seconds;
+        server.now = 100 + simulation.seconds;
         server.rooms.Update();
         return two.app.game.Has<Turn>();
     };
     one.Search();
-    port.Play({&one}, isBegun, 1);
+    simulation.Play({&one}, isBegun, 1);
     two.Search();
-    ASSERT_TRUE(port.Play({&one, &two}, isBegun, 20));
+    ASSERT_TRUE(simulation.Play({&one, &two}, isBegun, 20));
 
     const Entity profile = two.app.game.Find<PlayerPropertyOwner>(data::PlayerPropertyOwner::NonSelf);
     const PlayerPropertySpots& seen = profile.Get<PlayerPropertySpot>().value;

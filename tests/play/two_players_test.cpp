@@ -5,13 +5,13 @@
 #include "online/realtime/client.h"
 #include "online/voice_chat.h"
 #include "play/agreement.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "weapons/weapon_bar.h"
 
 namespace {
 
 /// Two devices on one match.
-struct TwoPlayers : Port {
+struct TwoPlayers : Simulation {
     explicit TwoPlayers(std::uint32_t seed) : one(rooms, seed), two(rooms, seed + 1000) {}
 
     bool Begin()
@@ -27,11 +27,11 @@ struct TwoPlayers : Port {
         return Play([&] { return IsOver(first) && IsOver(second); }, 1200);
     }
 
-    bool Play(const std::function<bool()>& done, float limit) { return Port::Play({&one, &two}, done, limit); }
+    bool Play(const std::function<bool()>& done, float limit) { return Simulation::Play({&one, &two}, done, limit); }
 
     static bool IsOver(const Context& game) { return game.Has<Winner>() || game.Has<Loser>(); }
 
-    Captain one, two;
+    TestPlayer one, two;
     Context &first = one.app.game, &second = two.app.game;
 };
 
@@ -44,8 +44,8 @@ TEST(TwoPlayersTest, DevicesAgreeOnEveryMatch)
         TwoPlayers match(seed);
         match.one.isHasty = seed % 2;
         match.two.isHasty = seed % 3 == 1;
-        match.one.isArmed = seed % 4 > 1;
-        match.two.isArmed = seed % 5 > 2;
+        match.one.usesWeapons = seed % 4 > 1;
+        match.two.usesWeapons = seed % 5 > 2;
         ASSERT_TRUE(match.Begin());
         ASSERT_TRUE(match.End());
         ExpectAgreement(match);
@@ -81,9 +81,9 @@ TEST(TwoPlayersTest, OpponentSeesAim)
     match.one.pace = match.two.pace = 1000; // nobody fires
     ASSERT_TRUE(match.Begin());
     const bool isFirst = match.first.Holder<Turn>().Has<SelfPlayer>();
-    Captain &aims = isFirst ? match.one : match.two, &watches = isFirst ? match.two : match.one;
+    TestPlayer &aims = isFirst ? match.one : match.two, &watches = isFirst ? match.two : match.one;
     int messages = 0;
-    const Subscription heard = watches.app.game.OnAdded<ShowNewSelectedTiles>([&] { ++messages; });
+    const Subscription subscription = watches.app.game.OnAdded<ShowNewSelectedTiles>([&] { ++messages; });
     for (const int tile : {10, 11, 52}) {
         const auto [x, y] = PositionOf(tile);
         for (const float finger : {-30.f, 0.f, 5.f, 30.f}) {
@@ -105,14 +105,14 @@ TEST(TwoPlayersTest, SamePlayersCanMeetAgain)
         ASSERT_TRUE(match.Begin());
         ASSERT_TRUE(match.End());
         ExpectAgreement(match);
-        for (const Captain* captain : {&match.one, &match.two})
-            EXPECT_EQ(captain->app.navigator.Current(), screens::GameBoard) << "the last ship is still sinking";
+        for (const TestPlayer* player : {&match.one, &match.two})
+            EXPECT_EQ(player->app.navigator.Current(), screens::GameBoard) << "the last ship is still sinking";
         match.Play([] { return false; }, .1f);
         EXPECT_FALSE(match.rooms.AreInUse()) << "players leave as soon as their result is saved";
         match.Play([] { return false; }, 3);
-        for (const Captain* captain : {&match.one, &match.two})
-            EXPECT_EQ(captain->app.navigator.Current(),
-                      captain->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
+        for (const TestPlayer* player : {&match.one, &match.two})
+            EXPECT_EQ(player->app.navigator.Current(),
+                      player->app.game.Has<Winner>() ? screens::Victory : screens::Defeat);
     }
 }
 
@@ -120,8 +120,8 @@ TEST(TwoPlayersTest, VoiceChatWorksUntilMatchEnds)
 {
     TwoPlayers match(1);
     ASSERT_TRUE(match.Begin());
-    for (Captain* captain : {&match.one, &match.two})
-        captain->app.voiceChat.EnableVoiceChat();
+    for (TestPlayer* player : {&match.one, &match.two})
+        player->app.voiceChat.EnableVoiceChat();
     match.one.app.voiceChat.PushToStartTalking();
     match.one.device.intercom.onSpoken.Run("ahoy");
     match.Play([] { return false; }, .1f);
@@ -161,13 +161,13 @@ TEST(TwoPlayersTest, RemainingPlayerWinsIfOtherNeverReturns)
         SCOPED_TRACE(ownerLeaves);
         TwoPlayers match(1);
         ASSERT_TRUE(match.Begin());
-        Captain& gone = ownerLeaves ? match.one : match.two;
-        Captain& stays = ownerLeaves ? match.two : match.one;
+        TestPlayer& gone = ownerLeaves ? match.one : match.two;
+        TestPlayer& stays = ownerLeaves ? match.two : match.one;
         gone.app.realtime.Disconnect();
-        match.Port::Play(
+        match.Simulation::Play(
             {&stays}, [] { return false; }, GameConfig::LongestAbsence - 5);
         EXPECT_FALSE(stays.app.game.Has<Winner>());
-        match.Port::Play(
+        match.Simulation::Play(
             {&stays}, [] { return false; }, 6);
         EXPECT_TRUE(stays.app.game.Has<Winner>());
     }

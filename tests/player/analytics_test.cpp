@@ -13,7 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 
-struct Told {
+struct ReportLog {
     std::vector<std::string> reports;
 
     auto Listen()
@@ -27,11 +27,11 @@ struct Told {
 
 TEST(AnalyticsTest, ReportsPurchasesInFormatOfEachService)
 {
-    Told told;
-    Analytics analytics(told.Listen());
+    ReportLog log;
+    Analytics analytics(log.Listen());
     analytics.isFirebaseReady = true;
     analytics.SendPurchaseEvent("chest", "", 500000, 0, "T1", "IRR");
-    EXPECT_THAT(told.reports,
+    EXPECT_THAT(log.reports,
                 ElementsAre(R"(F event add_to_cart {"item_name":"chest","currency":"IRR"})",
                             R"(F event purchase {"coupon":"","currency":"IRR","value":500000,"tax":0})",
                             R"(A revenue chest {"price":500000,"currency":"IRR","transactionId":"T1"})",
@@ -40,14 +40,14 @@ TEST(AnalyticsTest, ReportsPurchasesInFormatOfEachService)
 
 TEST(AnalyticsTest, ConvertsAmounts)
 {
-    Told told;
-    Analytics analytics(told.Listen(), {true, true, true});
+    ReportLog log;
+    Analytics analytics(log.Listen(), {true, true, true});
     analytics.SendPurchaseEvent("chest", "", 500000, 0, "T1", "IRR");
-    EXPECT_EQ(told.reports.size(), 2u) << "Firebase is not ready";
-    told.reports.clear();
+    EXPECT_EQ(log.reports.size(), 2u) << "Firebase is not ready";
+    log.reports.clear();
     analytics.isFirebaseReady = true;
     analytics.SendPurchaseEvent("chest", "", 500000, 0, "T1", "IRR");
-    EXPECT_THAT(told.reports,
+    EXPECT_THAT(log.reports,
                 ElementsAre(R"(F event purchase {"currency":"USD","value":50})",
                             R"(A revenue chest {"price":50,"currency":"USD","transactionId":"T1"})",
                             R"(M revenue Purchase {"value":50000.0})"));
@@ -57,32 +57,35 @@ TEST(AnalyticsTest, ReportsEventsPerService)
 {
     using enum Analytics::AdType;
     const std::pair<std::function<void(Analytics&)>, std::vector<std::string>> cases[] = {
-        {[](auto& told) { told.SendLoginEvent("device"); },
+        {[](auto& analytics) { analytics.SendLoginEvent("device"); },
          {R"(F event login {"method":"device"})", "A event login {}", "M event device {}"}},
-        {[](auto& told) { told.SendShareEvent("win"); }, {"A event share {}", "M event win {}"}},
-        {[](auto& told) { told.LogScreenView("Shop"); },
+        {[](auto& analytics) { analytics.SendShareEvent("win"); }, {"A event share {}", "M event win {}"}},
+        {[](auto& analytics) { analytics.LogScreenView("Shop"); },
          {R"(F event screen_view {"screen_name":"Shop","screen_class":"Korvane"})",
           R"(F event ScreenViewChanged {"screen_name":"Shop","screen_class":"Korvane"})"}},
-        {[](auto& told) { told.LogButtonClickEvent("play"); },
+        {[](auto& analytics) { analytics.LogButtonClickEvent("play"); },
          {R"(F event ButtonClick {"name":"play"})", "A event play {}"}},
-        {[](auto& told) { told.LogEvent("win"); }, {"F event win {}", "A event win {}", "M event win {}"}},
-        {[](auto& told) { told.LogInstallSource(); },
+        {[](auto& analytics) { analytics.LogEvent("win"); }, {"F event win {}", "A event win {}", "M event win {}"}},
+        {[](auto& analytics) { analytics.LogInstallSource(); },
          {R"(F event campaign_details {"source":"MYKETT","medium":"Market","campaign":"Publish"})",
           R"(F event app_open {"source":"MYKETT","medium":"Market","campaign":"Publish"})"}},
-        {[](auto& told) { told.SetFirebaseUserProperty("island", "3"); }, {R"(F userProperty island {"value":"3"})"}},
-        {[](auto& told) { told.TrackAdRevenue(.5, "net", "unit", "source", RewardedIntersitisal, "USD", "exact"); },
+        {[](auto& analytics) { analytics.SetFirebaseUserProperty("island", "3"); },
+         {R"(F userProperty island {"value":"3"})"}},
+        {[](auto& analytics) {
+             analytics.TrackAdRevenue(.5, "net", "unit", "source", RewardedIntersitisal, "USD", "exact");
+         },
          {R"(F event ad_impression {"ad_platform":"net","ad_source":"source","ad_unit_name":"unit",)"
           R"("ad_format":"RewardedIntersitisal","value":0.5,"currency":"USD","ad_preciseType":"exact"})",
           R"(A adRevenue unit {"value":0.5,"currency":"USD","network":"net","placement":"source",)"
           R"("precision":"exact","type":"rewarded"})",
           R"(M adRevenue AdRevenue {"value":0.5})"}},
     };
-    for (const auto& [tell, expected] : cases) {
-        Told told;
-        Analytics analytics(told.Listen());
+    for (const auto& [report, expected] : cases) {
+        ReportLog log;
+        Analytics analytics(log.Listen());
         analytics.isFirebaseReady = true;
-        tell(analytics);
-        EXPECT_EQ(told.reports, expected);
+        report(analytics);
+        EXPECT_EQ(log.reports, expected);
     }
 }
 
@@ -105,12 +108,12 @@ TEST(AnalyticsTest, ReportsSalesWithoutProofOfPurchase)
 
 TEST(AnalyticsTest, UnsupportedOperationStopsReporting)
 {
-    Told told;
-    Analytics analytics(told.Listen());
+    ReportLog log;
+    Analytics analytics(log.Listen());
     EXPECT_THROW(analytics.TrackPurchaseRevenue({}), std::logic_error);
-    EXPECT_TRUE(told.reports.empty());
+    EXPECT_TRUE(log.reports.empty());
     EXPECT_THROW(analytics.SendAnalyticEvent("win", {{"ship", 1}, {"ship", 2}}), std::logic_error);
-    EXPECT_THAT(told.reports, ElementsAre(R"(A event win {"ship":2})"));
+    EXPECT_THAT(log.reports, ElementsAre(R"(A event win {"ship":2})"));
 }
 
 } // namespace

@@ -9,36 +9,36 @@
 namespace {
 
 /// Knows all animations except "lost", and records all calls.
-struct Figure final : UiSkeleton, UiContainer {
+struct RecordedUi final : UiSkeleton, UiContainer {
     bool Has(const std::string& animation) const override { return animation != "lost"; }
     std::string Current() const override { return current; }
     void Set(const std::string& animation, bool loop) override
     {
         current = animation;
-        told += fmt::format("set {}{} ", animation, loop ? "*" : "");
+        calls += fmt::format("set {}{} ", animation, loop ? "*" : "");
     }
     void Add(const std::string& animation, bool loop) override
     {
-        told += fmt::format("add {}{} ", animation, loop ? "*" : "");
+        calls += fmt::format("add {}{} ", animation, loop ? "*" : "");
     }
-    void Restart() override { told += "restart "; }
-    void Clear() override { told += "clear "; }
-    void Rest() override { told += "rest "; }
+    void Restart() override { calls += "restart "; }
+    void Clear() override { calls += "clear "; }
+    void Rest() override { calls += "rest "; }
     void SetMix(const std::string& from, const std::string& to, float seconds) override
     {
-        told += fmt::format("mix {} {} {} ", from, to, seconds);
+        calls += fmt::format("mix {} {} {} ", from, to, seconds);
     }
-    void Show() override { told += "show "; }
-    void Hide() override { told += "hide "; }
-    void InstantHide() override { told += "gone "; }
+    void Show() override { calls += "show "; }
+    void Hide() override { calls += "hide "; }
+    void InstantHide() override { calls += "gone "; }
 
-    std::string current, told;
+    std::string current, calls;
 };
 
 struct Case {
     const char* what;
-    Feedback (*make)(Figure& figure);
-    std::string told; ///< calls after playing it twice and stopping it
+    Feedback (*make)(RecordedUi& ui);
+    std::string calls; ///< calls after playing it twice and stopping it
 };
 
 } // namespace
@@ -46,39 +46,39 @@ struct Case {
 TEST(FeedbacksTest, ControlSkeletonAnimations)
 {
     const Case cases[] = {
-        {"a view that is shown", [](Figure& figure) { return ShowUiViewFeedback(figure); }, "show show gone "},
-        {"a view that is hidden", [](Figure& figure) { return HideUiViewFeedback(figure); }, "hide hide gone "},
-        {"one animation", [](Figure& figure) { return PlayUiSkeletonAnimationFeedback(figure, "sail", true); },
+        {"a view that is shown", [](RecordedUi& ui) { return ShowUiViewFeedback(ui); }, "show show gone "},
+        {"a view that is hidden", [](RecordedUi& ui) { return HideUiViewFeedback(ui); }, "hide hide gone "},
+        {"one animation", [](RecordedUi& ui) { return PlayUiSkeletonAnimationFeedback(ui, "sail", true); },
          "set sail* restart "},
-        {"one from rest", [](Figure& figure) { return PlayAndResetUiSkeletonAnimationFeedback(figure, "sail", false); },
+        {"one from rest", [](RecordedUi& ui) { return PlayAndResetUiSkeletonAnimationFeedback(ui, "sail", false); },
          "clear rest set sail clear rest set sail "},
         {"a list",
-         [](Figure& figure) {
-             return PlayUiSkeletonAnimationListFeedback(figure, {"sail", "sink"}, true);
+         [](RecordedUi& ui) {
+             return PlayUiSkeletonAnimationListFeedback(ui, {"sail", "sink"}, true);
          },
          "set sail add sink* set sail add sink* "},
-        {"a list of one", [](Figure& figure) { return PlayUiSkeletonAnimationListFeedback(figure, {"sail"}, true); },
+        {"a list of one", [](RecordedUi& ui) { return PlayUiSkeletonAnimationListFeedback(ui, {"sail"}, true); },
          "set sail set sail "},
         {"a mixed list of one",
-         [](Figure& figure) { return PlayUiSkeletonAnimationListMixDurationFeedback(figure, {"sail"}, {}, true); },
+         [](RecordedUi& ui) { return PlayUiSkeletonAnimationListMixDurationFeedback(ui, {"sail"}, {}, true); },
          "clear set sail* clear set sail* "},
         {"a mixed list with a gap",
-         [](Figure& figure) {
-             return PlayUiSkeletonAnimationListMixDurationFeedback(figure, {"lost", "sail", "sink"},
+         [](RecordedUi& ui) {
+             return PlayUiSkeletonAnimationListMixDurationFeedback(ui, {"lost", "sail", "sink"},
                                                                    {{"sail", "sink", 1}, {"sail", "sink", 2}}, false);
          },
          "clear mix lost sail 0 add sail mix sail sink 2 add sink clear mix lost sail 0 add sail mix sail sink 2 add "
          "sink "},
     };
     for (const Case& one : cases) {
-        Figure figure;
-        Feedback feedback = one.make(figure);
+        RecordedUi ui;
+        Feedback feedback = one.make(ui);
         feedback.Play();
         feedback.Play();
         feedback.isActive = false;
         feedback.Play();
         feedback.stop();
-        EXPECT_EQ(figure.told, one.told) << one.what;
+        EXPECT_EQ(ui.calls, one.calls) << one.what;
     }
 }
 

@@ -14,7 +14,7 @@ namespace {
 constexpr auto camera = "android.permission.CAMERA", microphone = "android.permission.RECORD_AUDIO";
 
 /// Holds requests until the test answers them.
-struct Player final : PermissionDialog {
+struct ManualPermissionDialog final : PermissionDialog {
     bool IsGranted(const std::string& permission) const override { return permission == camera; }
     void Ask(const std::string&, std::function<void(Answer)> answered) override { asked.push_back(answered); }
 
@@ -27,17 +27,17 @@ TEST(PermissionsTest, RequestsOnlyMissingPermissions)
 {
     using enum PermissionDialog::Answer;
     Context core("Core");
-    Player player;
-    ReadPermissions(core, player);
-    RequestPermission(core, player, camera);
-    EXPECT_THAT(player.asked, SizeIs(0));
+    ManualPermissionDialog dialog;
+    ReadPermissions(core, dialog);
+    RequestPermission(core, dialog, camera);
+    EXPECT_THAT(dialog.asked, SizeIs(0));
 
-    RequestPermission(core, player, microphone);
-    RequestPermission(core, player, microphone);
-    player.asked.at(0)(DontAskAgain);
+    RequestPermission(core, dialog, microphone);
+    RequestPermission(core, dialog, microphone);
+    dialog.asked.at(0)(DontAskAgain);
     EXPECT_THAT(core.Get<Permissions>().values, ElementsAre(camera));
-    player.asked.at(0)(Granted);
-    player.asked.at(1)(Granted);
+    dialog.asked.at(0)(Granted);
+    dialog.asked.at(1)(Granted);
     EXPECT_THAT(core.Get<Permissions>().values, ElementsAre(camera, microphone));
 
     ReadPermissions(core, DesktopPermissions());

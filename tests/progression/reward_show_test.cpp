@@ -1,6 +1,6 @@
 #include "progression/reward_show.h"
 
-#include "collection/owner.h"
+#include "collection/test_economy.h"
 #include "progression/match_reward.h"
 
 #include <gmock/gmock.h>
@@ -26,7 +26,7 @@ struct RewardShowTest : testing::Test {
     RewardShowTest()
     {
         for (const char* booster : {"xPBooster", "trophyBooster"})
-            economy.inventory.Create(Owner::The(booster));
+            economy.inventory.Create(TestEconomy::Get(booster));
     }
 
     void Win(int island = 0)
@@ -53,7 +53,7 @@ struct RewardShowTest : testing::Test {
         return moments;
     }
 
-    Owner player;
+    TestEconomy player;
     Economy& economy = *player.economy; // after a restart, the presentation continues at the same point
     std::optional<RewardShow> show{economy};
 };
@@ -78,15 +78,15 @@ TEST_F(RewardShowTest, RewardsOfSeveralMatchesAreCombined)
     for (int match = 0; match < 9; ++match)
         Win();
     EXPECT_EQ(show->ShownIsland(), 0);
-    EXPECT_TRUE(show->IsHeldBack(Owner::The("map1")));
-    EXPECT_TRUE(show->IsHeldBack(Owner::The("weaponHelicopter"))) << "unlocked by the third level";
+    EXPECT_TRUE(show->IsHeldBack(TestEconomy::Get("map1")));
+    EXPECT_TRUE(show->IsHeldBack(TestEconomy::Get("weaponHelicopter"))) << "unlocked by the third level";
     const auto moments = Watch();
     EXPECT_EQ(moments[0], (Moment{Coins, 1800, 500, 0}));
     EXPECT_EQ(std::ranges::count(moments, Level, &Moment::scene), 1);
     EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 6);
     EXPECT_EQ(show->ShownIsland(), 1);
-    EXPECT_FALSE(show->IsHeldBack(Owner::The("map1")));
-    EXPECT_FALSE(show->IsHeldBack(Owner::The("weaponHelicopter")));
+    EXPECT_FALSE(show->IsHeldBack(TestEconomy::Get("map1")));
+    EXPECT_FALSE(show->IsHeldBack(TestEconomy::Get("weaponHelicopter")));
 }
 
 TEST_F(RewardShowTest, InterruptedSceneRestarts)
@@ -169,9 +169,9 @@ TEST_F(RewardShowTest, LastRewardIsShown)
     for (const data::Island& island : economy.catalog.islands)
         economy.inventory.Create(*island.map);
     for (const RoadStep& step : road)
-        economy.wallet.Add(Owner::The<data::Currency>("trophy"), step.trophies);
-    economy.wallet.Remove(Owner::The<data::Currency>("trophy"), 1);
-    economy.wallet.Set(Owner::The<data::Currency>("paidStep"), std::ssize(road) - 1);
+        economy.wallet.Add(TestEconomy::Get<data::Currency>("trophy"), step.trophies);
+    economy.wallet.Remove(TestEconomy::Get<data::Currency>("trophy"), 1);
+    economy.wallet.Set(TestEconomy::Get<data::Currency>("paidStep"), std::ssize(road) - 1);
     Win(6); // with two trophies
     const auto moments = Watch();
     EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 1);

@@ -2,9 +2,9 @@
 
 #include "app/navigator.h"
 #include "app/ui_components.h"
+#include "backend/accounts_game.h"
 #include "backend/backend.h"
 #include "backend/operations.h"
-#include "backend/town.h"
 #include "clans/clans.h"
 #include "economy/economy.h"
 
@@ -19,8 +19,8 @@
 namespace {
 
 struct ClansViewTest : testing::Test {
-    struct Member : Citizen {
-        using Citizen::Citizen;
+    struct Member : AccountsGame {
+        using AccountsGame::AccountsGame;
 
         Clans& clans = app.clans;
         ClansView view{app};
@@ -45,8 +45,8 @@ struct ClansViewTest : testing::Test {
     void Pass()
     {
         for (int frame = 0; frame < 20; ++frame)
-            for (Citizen* citizen : {&founder, &other})
-                citizen->Frame(1);
+            for (AccountsGame* game : {&founder, &other})
+                game->Frame(1);
     }
 
     /// The newest entry of the chat.
@@ -56,8 +56,8 @@ struct ClansViewTest : testing::Test {
         return entries.rowCount() ? entries.data(entries.index(0)).toMap() : QVariantMap();
     }
 
-    Town town;
-    Member founder{town}, other{town};
+    TestAccountsServer server;
+    Member founder{server}, other{server};
 };
 
 } // namespace
@@ -82,10 +82,10 @@ TEST_F(ClansViewTest, BadWordsAreMarkedForAuthorAndTextIsEscaped)
 
 TEST_F(ClansViewTest, OnlyAdminsSeeJoinRequests)
 {
-    Member asker(town);
-    asker.Frame();
-    asker.clans.Join(founder.clans.Page().own->id);
-    asker.Frame();
+    Member applicant(server);
+    applicant.Frame();
+    applicant.clans.Join(founder.clans.Page().own->id);
+    applicant.Frame();
     Pass();
     EXPECT_EQ(Last(founder)["kind"].toString(), "request");
     EXPECT_EQ(founder.view.News(), 1) << "requests are answered in the chat";

@@ -1,7 +1,7 @@
 #include "ui/collection_view.h"
 
 #include "app/navigator.h"
-#include "collection/owner.h"
+#include "collection/test_economy.h"
 #include "headless_game.h"
 #include "progression/match_payment.h"
 #include "progression/reward_show.h"

@@ -6,7 +6,7 @@
 #include "app/ui_components.h"
 #include "backend/components.h"
 #include "board/lookup.h"
-#include "collection/owner.h"
+#include "collection/test_economy.h"
 #include "economy/economy.h"
 #include "match/components.h"
 #include "match/match_flow.h"
@@ -125,7 +125,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
 
     game.Click("start");
     ASSERT_TRUE(game.WaitFor(screens::MatchMaking));
-    game.BringRival();
+    game.LetOpponentJoin();
     ASSERT_TRUE(game.WaitFor(screens::GameBoard));
     const auto isMine = [&] { return State().Holder<SelfPlayer>().Has<Turn>(); };
     ASSERT_TRUE(game.WaitUntil(isMine));
@@ -189,7 +189,7 @@ TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
 {
     OpenFleet();
     game.Click("start");
-    game.haste = 4; // until the bot joins
+    game.speed = 4; // until the bot joins
     ASSERT_TRUE(game.WaitFor(screens::GameBoard));
     ASSERT_TRUE(game.WaitUntil([&] { return State().Has<Turn>(); }));
     game.player.app.lifeCycle.QuitAction();

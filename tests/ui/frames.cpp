@@ -75,12 +75,12 @@ int main(int argc, char** argv)
     game.Click("start");
     game.Wait(500);
     report("search", 2);
-    game.BringRival();
+    game.LetOpponentJoin();
     game.WaitFor(screens::MatchFound);
     report("match found", 2);
     if (!game.WaitFor(screens::GameBoard, 30))
         return 1;
-    game.player.pace = game.rival.pace = 1;
+    game.player.pace = game.opponent.pace = 1;
     game.playsItself = true;
     // At the start of the player's own turn, nothing moves, whoever the opponent is.
     const auto isHisTurn = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
@@ -91,14 +91,14 @@ int main(int argc, char** argv)
     report("still board", 5);
     game.playsItself = true;
     report("match", 20);
-    game.haste = 12;
+    game.speed = 12;
     const auto isOver = [&] {
         const ScreenName screen = game.player.app.navigator.Current();
         return screen == screens::Victory || screen == screens::Defeat;
     };
     if (!game.WaitUntil(isOver))
         return 1;
-    game.haste = 1;
+    game.speed = 1;
     game.playsItself = false;
     game.Wait(4000);
     report("result", 4);

@@ -38,8 +38,8 @@ TEST(FramesTest, RendersOnlyForVisibleMotion)
     ASSERT_TRUE(game.GoOnToFleet());
     EXPECT_LT(FramesASecond(game), 14) << "only water is moving";
     ASSERT_TRUE(game.Click("start"));
-    game.BringRival();
-    game.rivalActs = false;
+    game.LetOpponentJoin();
+    game.opponentActs = false;
     ASSERT_TRUE(game.WaitFor(screens::GameBoard));
     EXPECT_LT(FramesASecond(game), 20) << "water and the turn timer are moving";
 }

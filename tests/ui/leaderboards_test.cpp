@@ -1,8 +1,8 @@
 #include "ui/leaderboards_view.h"
 
 #include "accounts/simulated_players.h"
+#include "backend/accounts_game.h"
 #include "backend/profile.h"
-#include "backend/town.h"
 #include "economy/economy.h"
 #include "player/username.h"
 
@@ -10,10 +10,10 @@
 
 TEST(LeaderboardsViewTest, ShowsOwnRowWhateverItsRank)
 {
-    Town town;
-    AddSimulatedPlayers(*town.server, "key",
+    TestAccountsServer server;
+    AddSimulatedPlayers(*server.instance, "key",
                         std::vector<accounts::SimulatedPlayer>(60, {"Omid", ProfileText(PublicProfile()), 5}));
-    Citizen sara(town);
+    AccountsGame sara(server);
     LeaderboardsView view(sara.app);
     const auto own = [&](const char* what) { return view.Own()[what].toString(); };
     sara.Frame();

@@ -8,7 +8,7 @@
 #include "match/match_flow.h"
 #include "online/components.h"
 #include "online/player_profile.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "weapons/weapon_service.h"
 
 #include <gtest/gtest.h>
@@ -20,9 +20,9 @@ struct MatchViewTest : testing::Test {
     MatchViewTest()
     {
         player.Search();
-        rival.Search();
-        port.Play(
-            {&rival, &player}, [&] { return player.app.game.Has<Turn>(); }, 60);
+        opponent.Search();
+        simulation.Play(
+            {&opponent, &player}, [&] { return player.app.game.Has<Turn>(); }, 60);
         EXPECT_TRUE(RunUntil([&] { return IsMine(); }, 60));
     }
 
@@ -32,10 +32,10 @@ struct MatchViewTest : testing::Test {
         for (float passed = 0; !done(); passed += HeadlessGame::frame) {
             if (passed > limit)
                 return false;
-            port.seconds += HeadlessGame::frame;
+            simulation.seconds += HeadlessGame::frame;
             player.Frame();
-            rival.Act();
-            rival.Frame();
+            opponent.Act();
+            opponent.Frame();
         }
         return true;
     }
@@ -52,8 +52,8 @@ struct MatchViewTest : testing::Test {
         view.fire();
     }
 
-    Port port;
-    Captain player{port.rooms, 1}, rival{port.rooms, 2};
+    Simulation simulation;
+    TestPlayer player{simulation.rooms, 1}, opponent{simulation.rooms, 2};
     MatchView view{player.app};
 };
 
@@ -61,13 +61,13 @@ struct MatchViewTest : testing::Test {
 
 TEST(NewMatchView, ShowsFullTimeBeforeFirstTurn)
 {
-    Port port;
-    Captain player(port.rooms, 1), rival(port.rooms, 2);
+    Simulation simulation;
+    TestPlayer player(simulation.rooms, 1), opponent(simulation.rooms, 2);
     const MatchView view(player.app);
     player.Search();
-    rival.Search();
-    port.Play(
-        {&rival, &player}, [&] { return !player.app.game.With<BoardInitialized>().empty(); }, 60);
+    opponent.Search();
+    simulation.Play(
+        {&opponent, &player}, [&] { return !player.app.game.With<BoardInitialized>().empty(); }, 60);
     ASSERT_FALSE(player.app.game.Has<Turn>());
     EXPECT_EQ(view.property("seconds").toDouble(), GameConfig::PlayerTurnTime);
 }
@@ -89,7 +89,7 @@ TEST(ProfileViewTest, ForgetsPreviousOpponent)
 
 TEST_F(MatchViewTest, HidesResultUntilShellHits)
 {
-    const std::vector<int> destroyer = GetShip<SelfPlayerShip>(rival.app.game, 0).Get<InMatchTiles>().value;
+    const std::vector<int> destroyer = GetShip<SelfPlayerShip>(opponent.app.game, 0).Get<InMatchTiles>().value;
     FireAt(destroyer[0]);
     ASSERT_TRUE(RunUntil([&] { return Tile(destroyer[0]) == BoardView::Hit && IsMine(); }, 3));
     EXPECT_EQ(Shown("shots"), 2);
@@ -117,8 +117,8 @@ TEST_F(MatchViewTest, HidesResultUntilShellHits)
 
 TEST_F(MatchViewTest, BothBoardsShowFiredWeapon)
 {
-    player.isArmed = rival.isArmed = true;
-    player.pace = rival.pace = 1.5f; // slow enough for each shot to hit before the next one
+    player.usesWeapons = opponent.usesWeapons = true;
+    player.pace = opponent.pace = 1.5f; // slow enough for each shot to hit before the next one
     for (const BoardView* sea : {view.Other(), view.Own()}) {
         std::map<QString, qsizetype> most; // maximum number of tiles at the same time
         const auto connection = QObject::connect(sea, &BoardView::shellsChanged, [&] {
@@ -171,7 +171,7 @@ TEST_F(MatchViewTest, FleetCheersAfterLastShipHasSunk)
     QObject::connect(&view, &MatchView::won, [&] { ++cheers; });
     const auto isOver = [&] { return player.app.game.Has<Winner>() || player.app.game.Has<Loser>(); };
     for (int tile = 0; tile < GameConfig::TileCount && !isOver(); ++tile) {
-        if (!GetTile<SelfPlayerTile>(rival.app.game, tile).Has<ShipMarker>())
+        if (!GetTile<SelfPlayerTile>(opponent.app.game, tile).Has<ShipMarker>())
             continue;
         FireAt(tile);
         ASSERT_TRUE(RunUntil([&] { return isOver() || (Tile(tile) != BoardView::Water && IsMine()); }, 90));
@@ -186,7 +186,7 @@ TEST_F(MatchViewTest, ShowsTimeoutBeforeNextTurn)
 {
     RunUntil([&] { return player.app.game.Get<TurnTimer>().value < 7.5f; }, 30);
     EXPECT_EQ(view.property("seconds").toDouble(), 7.25);
-    port.seconds += 10; // the device was suspended
+    simulation.seconds += 10; // the device was suspended
     ASSERT_TRUE(RunUntil([&] { return view.property("timeUp").toBool(); }, 40));
     EXPECT_EQ(view.property("seconds").toDouble(), 0);
     EXPECT_EQ(Shown("turn"), MatchView::Yours);

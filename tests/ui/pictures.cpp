@@ -5,7 +5,7 @@
 #include "app/life_cycle_service.h"
 #include "app/save_store.h"
 #include "app/ui_components.h"
-#include "backend/town.h"
+#include "backend/accounts_game.h"
 #include "board/components.h"
 #include "clans/clans.h"
 #include "collection/commands.h"
@@ -83,7 +83,7 @@ void PlayMatches(const Camera& camera)
     take("Loading", 0);
     Expect(game.WaitFor(screens::MainMenu), "the menu is shown");
     name(game.player, camera.Say("Darya", "دریا"));
-    name(game.rival, camera.Say("Sindbad", "سندباد"));
+    name(game.opponent, camera.Say("Sindbad", "سندباد"));
     take("MainMenu", 2500);
     game.player.app.ui.Create().Add<UiMessage>("notEnoughCoins");
     take("Message");
@@ -127,18 +127,18 @@ void PlayMatches(const Camera& camera)
     Expect(game.Click("start"), "start is pressed");
     Expect(game.WaitFor(screens::MatchMaking), "the search begins");
     take("Search", 1800);
-    game.BringRival();
+    game.LetOpponentJoin();
     Expect(game.WaitFor(screens::MatchFound), "an opponent is found");
     take("MatchFound", 1900);
     Expect(game.WaitFor(screens::GameBoard), "the board is shown");
 
     game.playsItself = true;
-    game.player.pace = game.rival.pace = 1.2f;
-    game.haste = 2;
+    game.player.pace = game.opponent.pace = 1.2f;
+    game.speed = 2;
     const auto shots = [&] { return game.player.app.game.With<OtherPlayerTile, Destroyed>().size(); };
     const auto isSunk = [&] { return !game.player.app.game.With<OtherPlayerShip, Destroyed>().empty(); };
     Expect(game.WaitUntil([&] { return shots() > 12 && isSunk(); }, 200), "a ship sinks");
-    game.haste = 1;
+    game.speed = 1;
     take("MatchSinking", 1500);
     game.playsItself = false;
     const auto isMine = [&] { return game.player.app.game.Holder<SelfPlayer>().Has<Turn>(); };
@@ -149,14 +149,14 @@ void PlayMatches(const Camera& camera)
     QQuickItem* sea = game.Find("target");
     game.Click(*sea, {sea->width() * 5.5 / 8, sea->height() * 4.5 / 8});
     take("MatchBoard", 900);
-    game.rival.app.lifeCycle.PauseAction();
+    game.opponent.app.lifeCycle.PauseAction();
     take("OpponentAway", 1500);
-    game.rival.app.lifeCycle.ResumeAction();
-    game.rivalActs = false;
+    game.opponent.app.lifeCycle.ResumeAction();
+    game.opponentActs = false;
     game.playsItself = true;
-    game.haste = 12;
+    game.speed = 12;
     Expect(game.WaitFor(screens::Victory, 200), "the match is won");
-    game.haste = 1;
+    game.speed = 1;
     game.playsItself = false;
     take("Victory", 4500);
 
@@ -188,24 +188,24 @@ void PlayMatches(const Camera& camera)
 }
 
 /// Lets the player wear items that have not been won yet.
-void Dress(Citizen& citizen, std::initializer_list<const char*> items)
+void Dress(AccountsGame& game, std::initializer_list<const char*> items)
 {
     for (const char* item : items) {
-        citizen.app.economy.inventory.Create(*citizen.app.catalog.Find<data::InventoryItemDefinition>(item));
-        UseItem(citizen.app, item);
+        game.app.economy.inventory.Create(*game.app.catalog.Find<data::InventoryItemDefinition>(item));
+        UseItem(game.app, item);
     }
 }
 
-void Win(Citizen& citizen, std::int64_t trophies)
+void Win(AccountsGame& game, std::int64_t trophies)
 {
-    citizen.app.economy.wallet.Set(*citizen.app.catalog.Find<data::Currency>("leaderboardTrophy"), trophies);
+    game.app.economy.wallet.Set(*game.app.catalog.Find<data::Currency>("leaderboardTrophy"), trophies);
 }
 
 void VisitPeople(const Camera& camera)
 {
-    Town town;
-    Citizen player(town);
-    std::deque<Citizen> others;
+    TestAccountsServer server;
+    AccountsGame player(server);
+    std::deque<AccountsGame> others;
     const struct {
         const char *english, *persian, *avatar, *frame, *title;
     } people[] = {
@@ -219,25 +219,25 @@ void VisitPeople(const Camera& camera)
     const auto settle = [&] {
         for (int frame = 0; frame < 40; ++frame) {
             player.Frame(1);
-            for (Citizen& other : others)
+            for (AccountsGame& other : others)
                 other.Frame(1);
         }
     };
-    const auto enter = [&](Citizen& citizen, const char* name, std::int64_t trophies) {
+    const auto enter = [&](AccountsGame& game, const char* name, std::int64_t trophies) {
         settle();
-        SetPlayerUsername(citizen.app, name);
-        Win(citizen, trophies);
+        SetPlayerUsername(game.app, name);
+        Win(game, trophies);
     };
     int trophies = 396;
     for (const auto& [english, persian, avatar, frame, title] : people) {
-        Citizen& other = others.emplace_back(town);
+        AccountsGame& other = others.emplace_back(server);
         enter(other, camera.Say(english, persian), trophies -= 48);
         Dress(other, {avatar, frame, title});
     }
     enter(player, camera.Say("Darya", "دریا"), 132);
     settle();
 
-    const auto found = [&](Citizen& founder, const char* name, const char* about, bool isOpen, int badge) {
+    const auto found = [&](AccountsGame& founder, const char* name, const char* about, bool isOpen, int badge) {
         founder.app.economy.wallet.Set(*founder.app.catalog.Find<data::Currency>("coin"), 5000);
         Expect(founder.app.clans.Create({name, about, "23", badge, 10, isOpen}).empty(), "a clan is founded");
         settle();
@@ -249,7 +249,7 @@ void VisitPeople(const Camera& camera)
 
     ShownWindow game(player.app, player.device.texts, camera.language, [&] {
         player.Frame(1);
-        for (Citizen& other : others)
+        for (AccountsGame& other : others)
             other.Frame(1);
     });
     game.Window().resize(camera.size);
@@ -264,8 +264,8 @@ void VisitPeople(const Camera& camera)
     take("CreateClan");
     Expect(game.Click("back"), "the form closes");
 
-    Citizen& captain = others[0];
-    for (Citizen* joiner : {&others[1], &others[2], &player}) {
+    AccountsGame& captain = others[0];
+    for (AccountsGame* joiner : {&others[1], &others[2], &player}) {
         joiner->app.clans.Open();
         settle();
         joiner->app.clans.Join(captain.app.clans.Page().own->id);

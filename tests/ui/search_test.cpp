@@ -3,7 +3,7 @@
 #include "app/room_settings.h"
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@ TEST(SearchViewTest, ReportsLostConnectionUntilReconnected)
         SCOPED_TRACE(int(lost));
         realtime::TestServer server;
         auto* socket = new realtime::TestSocket(server);
-        Captain player(
+        TestPlayer player(
             realtime::LinkTo({"", "key"}, std::unique_ptr<WebSocket>(socket), [&server] { return server.now; }));
         player.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
         const SearchView view(player.app);

@@ -39,7 +39,7 @@ ShownWindow::ShownWindow(App& app, PlainTexts& texts, const QString& language, s
 
 void ShownWindow::Frame()
 {
-    due += sinceLast.restart() / 1000. * haste;
+    due += sinceLast.restart() / 1000. * speed;
     for (; due > 0; due -= HeadlessGame::frame)
         step();
     if (const QString language = QString::fromStdString(texts.language); language != engine.uiLanguage())
@@ -124,19 +124,19 @@ void ShownWindow::Drag(QQuickItem& item, QPointF from, QPointF to)
 }
 
 ShownGame::ShownGame(const QString& language, std::uint32_t seed)
-    : Rivals(seed), ShownWindow(player.app, player.device.texts, language, [this] { Frame(); })
+    : PlayerAndOpponent(seed), ShownWindow(player.app, player.device.texts, language, [this] { Frame(); })
 {
 }
 
 void ShownGame::Frame()
 {
-    port.seconds += HeadlessGame::frame;
+    simulation.seconds += HeadlessGame::frame;
     if (playsItself)
         player.Act();
     player.Frame();
-    if (rivalActs)
-        rival.Act();
-    rival.Frame();
+    if (opponentActs)
+        opponent.Act();
+    opponent.Frame();
 }
 
 bool ShownGame::GoOnToFleet()
@@ -145,8 +145,8 @@ bool ShownGame::GoOnToFleet()
         WaitFor(screens::BoardSetUp);
 }
 
-void ShownGame::BringRival()
+void ShownGame::LetOpponentJoin()
 {
     WaitUntil([this] { return player.app.realtime.IsInRoom(); });
-    rival.Search();
+    opponent.Search();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/navigator.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "ui/window.h"
 
 #include <QElapsedTimer>
@@ -36,7 +36,7 @@ public:
     void Click(QQuickItem& item, QPointF place);
     void Drag(QQuickItem& item, QPointF from, QPointF to);
 
-    float haste = 1; ///< speeds up the game
+    float speed = 1; ///< speeds up the game
 
 private:
     void Frame();
@@ -55,24 +55,27 @@ private:
 };
 
 /// Two players who can meet.
-struct Rivals {
-    explicit Rivals(std::uint32_t seed) : player(port.rooms, seed), rival(port.rooms, seed + 1) {}
+struct PlayerAndOpponent {
+    explicit PlayerAndOpponent(std::uint32_t seed)
+        : player(simulation.rooms, seed), opponent(simulation.rooms, seed + 1)
+    {
+    }
 
-    Port port;
-    Captain player, rival;
+    Simulation simulation;
+    TestPlayer player, opponent;
     bool playsItself = false; ///< also plays for the player
-    bool rivalActs = true;
+    bool opponentActs = true;
 };
 
 /// The player's game in a window, and an opponent on another device.
-class ShownGame : public Rivals, public ShownWindow {
+class ShownGame : public PlayerAndOpponent, public ShownWindow {
 public:
     explicit ShownGame(const QString& language = "en", std::uint32_t seed = 1);
 
     /// Continues from the start of a match through boosters and weapons. Returns whether the fleet screen is shown.
     bool GoOnToFleet();
     /// Lets the opponent join the player's room during the search.
-    void BringRival();
+    void LetOpponentJoin();
 
 private:
     void Frame();

@@ -2,7 +2,7 @@
 
 #include "app/data_files.h"
 #include "collection/loadout.h"
-#include "collection/owner.h"
+#include "collection/test_economy.h"
 #include "ecs/context.h"
 #include "online/components.h"
 #include "weapons/components.h"
@@ -69,7 +69,7 @@ TEST(ReadWeapons, AcceptsAllWeaponsOfTheGame)
     std::vector<std::string> keys, owned;
     for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
         keys.push_back(weapon.key);
-    for (const auto* weapon : Owner::TheCatalog().Tagged<data::InventoryItemDefinition>("Weapon"))
+    for (const auto* weapon : TestEconomy::TheCatalog().Tagged<data::InventoryItemDefinition>("Weapon"))
         owned.push_back(weapon->key);
     EXPECT_EQ(keys.size(), 9u);
     EXPECT_THAT(keys, testing::UnorderedElementsAreArray(owned));
@@ -90,7 +90,7 @@ TEST(WeaponPatterns, AreSelectedInTurn)
 
 struct WeaponServiceTest : testing::Test {
     Context game{"Game"};
-    Owner player;
+    TestEconomy player;
     Inventory& inventory = player.economy->inventory;
     WeaponService service{game, inventory, ReadWeapons(DataFiles().at("weapons"))};
 };
@@ -106,19 +106,19 @@ TEST_F(WeaponServiceTest, MatchRequiresAllOwnedWeaponsUpToFour)
     EXPECT_EQ(service.GetRequiredWeaponsAmount(), 2);
     for (const auto& [gift, required, isEnough] : cases) {
         SCOPED_TRACE(gift);
-        inventory.Create(Owner::The(gift));
+        inventory.Create(TestEconomy::Get(gift));
         EXPECT_EQ(service.GetRequiredWeaponsAmount(), required);
         EXPECT_EQ(service.HasEnoughEquippedWeapons(), isEnough);
-        Equip(inventory, &Owner::The(gift));
+        Equip(inventory, &TestEconomy::Get(gift));
         EXPECT_TRUE(service.HasEnoughEquippedWeapons());
     }
 }
 
 TEST_F(WeaponServiceTest, IgnoresFreeSlots)
 {
-    inventory.Create(Owner::The("weaponDrone"));
-    Equip(inventory, &Owner::The("weaponDrone"));
-    Remove(inventory, &Owner::The("weaponBomb"));
+    inventory.Create(TestEconomy::Get("weaponDrone"));
+    Equip(inventory, &TestEconomy::Get("weaponDrone"));
+    Remove(inventory, &TestEconomy::Get("weaponBomb"));
     EXPECT_THAT(service.GetEquippedWeaponsKeys(), ElementsAre("weaponTrio", "weaponDrone"));
 
     EXPECT_THAT(service.GetBotEquippedWeaponsKeys(), IsEmpty()) << "there is no opponent yet";

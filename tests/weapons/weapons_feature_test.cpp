@@ -1,7 +1,7 @@
 #include "weapons/features.h"
 
 #include "board/lookup.h"
-#include "collection/owner.h"
+#include "collection/test_economy.h"
 #include "headless_game.h"
 #include "match/components.h"
 #include "match/match_facts.h"

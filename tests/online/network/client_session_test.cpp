@@ -7,89 +7,90 @@ namespace realtime {
 namespace {
 
 /// A client that sends arbitrary messages.
-struct Stranger {
-    explicit Stranger(TestServer& server)
-        : session(server.rooms, server.keys, [this](const std::string& text) { heard.push_back(text); })
+struct RawClient {
+    explicit RawClient(TestServer& server)
+        : session(server.rooms, server.keys, [this](const std::string& text) { received.push_back(text); })
     {
     }
 
-    void Say(const ClientMessage& message) { session.Handle(ToText(message)); }
+    void Send(const ClientMessage& message) { session.Handle(ToText(message)); }
 
-    std::vector<std::string> heard;
+    std::vector<std::string> received;
     ClientSession session;
 };
 
-const std::string sentAway = ToText(ServerMessage(RoomEvent(event::Closed{DisconnectCause::DisconnectByServerLogic})));
+const std::string closedByServer =
+    ToText(ServerMessage(RoomEvent(event::Closed{DisconnectCause::DisconnectByServerLogic})));
 const Hello hello{"stranger", "key"};
 
 TEST(ClientSessionTest, DisconnectsClientsThatViolateProtocol)
 {
-    using Fault = void (*)(Stranger & stranger);
+    using Fault = void (*)(RawClient & client);
     const struct {
         const char* name;
         Fault fault;
     } cases[] = {
-        {"invalid message", [](Stranger& stranger) { stranger.session.Handle("\xff\x01"); }},
-        {"request before hello", [](Stranger& stranger) { stranger.Say(Request(request::JoinLobby{})); }},
+        {"invalid message", [](RawClient& client) { client.session.Handle("\xff\x01"); }},
+        {"request before hello", [](RawClient& client) { client.Send(Request(request::JoinLobby{})); }},
         {"no user id",
-         [](Stranger& stranger) {
-             stranger.Say(Hello{"", "key"});
+         [](RawClient& client) {
+             client.Send(Hello{"", "key"});
          }},
         {"no device key",
-         [](Stranger& stranger) {
-             stranger.Say(Hello{"stranger", ""});
+         [](RawClient& client) {
+             client.Send(Hello{"stranger", ""});
          }},
         {"user id too long",
-         [](Stranger& stranger) {
-             stranger.Say(Hello{std::string(1000, 'a'), "key"});
+         [](RawClient& client) {
+             client.Send(Hello{std::string(1000, 'a'), "key"});
          }},
         {"user id of the bot",
-         [](Stranger& stranger) {
-             stranger.Say(Hello{"BotPlayer", "key"});
+         [](RawClient& client) {
+             client.Send(Hello{"BotPlayer", "key"});
          }},
         {"second hello",
-         [](Stranger& stranger) {
-             stranger.Say(hello);
-             stranger.Say(Hello{"another", "key"});
+         [](RawClient& client) {
+             client.Send(hello);
+             client.Send(Hello{"another", "key"});
          }},
         {"message too long",
-         [](Stranger& stranger) {
-             stranger.Say(hello);
-             stranger.Say(Request(request::SendEvent{1, std::string(maxClientMessage, 'a')}));
+         [](RawClient& client) {
+             client.Send(hello);
+             client.Send(Request(request::SendEvent{1, std::string(maxClientMessage, 'a')}));
          }},
         {"too many events",
-         [](Stranger& stranger) {
-             stranger.Say(hello);
+         [](RawClient& client) {
+             client.Send(hello);
              for (int i = 0; i < 1000; ++i)
-                 stranger.Say(Request(request::SendEvent{1, "[]"}));
+                 client.Send(Request(request::SendEvent{1, "[]"}));
          }},
         {"too many voice packets",
-         [](Stranger& stranger) {
-             stranger.Say(hello);
+         [](RawClient& client) {
+             client.Send(hello);
              for (int i = 0; i < 1000; ++i)
-                 stranger.Say(Request(request::SendEvent{RoomEventCodes::Voice, "YQ=="}));
+                 client.Send(Request(request::SendEvent{RoomEventCodes::Voice, "YQ=="}));
          }},
         {"too many rooms",
-         [](Stranger& stranger) {
-             stranger.Say(hello);
+         [](RawClient& client) {
+             client.Send(hello);
              for (int i = 0; i < 20; ++i) {
-                 stranger.Say(Request(request::CreateRoom{std::to_string(i), {}}));
-                 stranger.Say(Request(request::LeaveRoom{}));
+                 client.Send(Request(request::CreateRoom{std::to_string(i), {}}));
+                 client.Send(Request(request::LeaveRoom{}));
              }
          }},
     };
     for (const auto& [name, fault] : cases) {
         SCOPED_TRACE(name);
         TestServer server;
-        Stranger stranger(server);
-        fault(stranger);
-        EXPECT_TRUE(stranger.session.IsOver());
-        EXPECT_EQ(stranger.heard.back(), sentAway);
-        const std::size_t said = stranger.heard.size();
-        stranger.Say(Ping{});
-        EXPECT_EQ(stranger.heard.size(), said) << "messages are ignored after the end";
+        RawClient client(server);
+        fault(client);
+        EXPECT_TRUE(client.session.IsOver());
+        EXPECT_EQ(client.received.back(), closedByServer);
+        const std::size_t count = client.received.size();
+        client.Send(Ping{});
+        EXPECT_EQ(client.received.size(), count) << "messages are ignored after the end";
         server.now += ClientSession::timeout + 1;
-        EXPECT_TRUE(stranger.session.IsOverdue());
+        EXPECT_TRUE(client.session.IsOverdue());
     }
 }
 
@@ -99,29 +100,29 @@ TEST(ClientSessionTest, OnlyEqualVersionsMeet)
                                                      {gameVersion + 1, DisconnectCause::ServerTooOld}};
     for (const auto& [version, cause] : cases) {
         TestServer server;
-        Stranger stranger(server);
-        stranger.Say(Hello{"stranger", "key", version});
-        EXPECT_EQ(stranger.heard.back(), ToText(ServerMessage(RoomEvent(event::Closed{cause}))));
+        RawClient client(server);
+        client.Send(Hello{"stranger", "key", version});
+        EXPECT_EQ(client.received.back(), ToText(ServerMessage(RoomEvent(event::Closed{cause}))));
         EXPECT_EQ(server.rooms.PlayerCount(), 0u);
 
         ClientSession session(server.rooms, server.keys,
-                              [&](const std::string& text) { stranger.heard.push_back(text); },
+                              [&](const std::string& text) { client.received.push_back(text); },
                               {"", "older.example.org"});
         session.Handle(ToText(Hello{"stranger", "key", version}));
-        EXPECT_EQ(stranger.heard.back(), ToText(Redirection{"older.example.org"})) << "other versions are redirected";
+        EXPECT_EQ(client.received.back(), ToText(Redirection{"older.example.org"})) << "other versions are redirected";
     }
 }
 
 TEST(ClientSessionTest, OnlySilentClientsAreOverdue)
 {
     TestServer server;
-    Stranger silent(server), player(server);
-    player.Say(hello);
+    RawClient silent(server), player(server);
+    player.Send(hello);
     for (int second = 0; second < 600; ++second, ++server.now) {
         for (int aim = 0; aim < 55; ++aim)
-            player.Say(Request(request::SendEvent{RoomEventCodes::Selected, "[18,19,26]"}));
+            player.Send(Request(request::SendEvent{RoomEventCodes::Selected, "[18,19,26]"}));
         for (int packet = 0; packet < 17; ++packet)
-            player.Say(Request(request::SendEvent{RoomEventCodes::Voice, std::string(160, 'a')}));
+            player.Send(Request(request::SendEvent{RoomEventCodes::Voice, std::string(160, 'a')}));
     }
     EXPECT_TRUE(silent.session.IsOverdue());
     EXPECT_FALSE(player.session.IsOverdue());

@@ -4,7 +4,7 @@
 #include "online/network/remote_rooms.h"
 #include "online/realtime/client.h"
 #include "play/agreement.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <nlohmann/json.hpp>
 
@@ -13,28 +13,28 @@ using namespace realtime;
 namespace {
 
 /// A game connected to the rooms of a server.
-struct RemoteCaptain {
-    RemoteCaptain(TestServer& server, std::uint32_t seed)
+struct RemoteDevice {
+    RemoteDevice(TestServer& server, std::uint32_t seed)
         : socket(new TestSocket(server)),
-          captain(LinkTo({"", "key " + std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
-                         [&server] { return server.now; }),
-                  seed)
+          player(LinkTo({"", "key " + std::to_string(seed)}, std::unique_ptr<WebSocket>(socket),
+                        [&server] { return server.now; }),
+                 seed)
     {
     }
 
     void Frame()
     {
-        captain.Act();
-        captain.Frame();
-        hasPlayed |= captain.app.matchFlow.stage == MatchFlow::Stage::InMatch;
+        player.Act();
+        player.Frame();
+        hasPlayed |= player.app.matchFlow.stage == MatchFlow::Stage::InMatch;
     }
 
-    bool IsDone() { return captain.app.game.Has<Winner>() || captain.app.game.Has<Loser>() || IsCalledOff(); }
+    bool IsDone() { return player.app.game.Has<Winner>() || player.app.game.Has<Loser>() || IsCalledOff(); }
     /// A malicious opponent can call off the match, which returns the player to the fleet screen.
-    bool IsCalledOff() { return hasPlayed && captain.app.navigator.Current() == screens::BoardSetUp; }
+    bool IsCalledOff() { return hasPlayed && player.app.navigator.Current() == screens::BoardSetUp; }
 
     TestSocket* socket;
-    Captain captain;
+    TestPlayer player;
     bool hasPlayed = false;
 };
 
@@ -42,9 +42,9 @@ struct RemoteCaptain {
 struct RemoteMatch {
     explicit RemoteMatch(std::uint32_t seed) : one(server, seed), two(server, seed + 1000)
     {
-        one.captain.Search();
+        one.player.Search();
         Frame();
-        two.captain.Search();
+        two.player.Search();
     }
 
     void Frame()
@@ -63,48 +63,48 @@ struct RemoteMatch {
     }
 
     TestServer server;
-    RemoteCaptain one, two;
+    RemoteDevice one, two;
 };
 
 /// Sends valid messages that have been modified.
-class Liar {
+class MessageFuzzer {
 public:
-    Liar(std::uint32_t seed, std::vector<std::string> truths, std::vector<std::string> words)
-        : chance(seed), truths(std::move(truths)), words(std::move(words))
+    MessageFuzzer(std::uint32_t seed, std::vector<std::string> samples, std::vector<std::string> words)
+        : chance(seed), samples(std::move(samples)), words(std::move(words))
     {
     }
 
-    std::string Say()
+    std::string Next()
     {
-        std::string text = chance.Pick(truths);
+        std::string text = chance.Pick(samples);
         if (chance.Below(4) == 0) {
             for (int times = chance.Below(4); times >= 0; --times)
                 text.at(chance.Below(text.size())) = static_cast<char>(chance.Below(256));
             return text;
         }
         auto json = nlohmann::json::parse(text);
-        Bend(json);
+        ReplaceValue(json);
         return json.dump();
     }
 
     /// Only returns texts that pass the parser, so that just their values can do harm.
-    std::string Convince(const auto& parse)
+    std::string NextValid(const auto& parse)
     {
         for (;;)
-            if (std::string text = Say(); parse(text))
+            if (std::string text = Next(); parse(text))
                 return text;
     }
 
 private:
     /// Replaces a random nested value. Strings can contain JSON as well.
-    void Bend(nlohmann::json& value)
+    void ReplaceValue(nlohmann::json& value)
     {
         if (value.is_structured() && !value.empty() && chance.Below(8) != 0)
-            return Bend(*std::next(value.begin(), chance.Below(value.size())));
+            return ReplaceValue(*std::next(value.begin(), chance.Below(value.size())));
         if (value.is_string() && chance.Below(2) == 0) {
             auto inner = nlohmann::json::parse(value.get<std::string>(), nullptr, false);
             if (!inner.is_discarded()) {
-                Bend(inner);
+                ReplaceValue(inner);
                 value = inner.dump();
                 return;
             }
@@ -132,13 +132,13 @@ private:
     }
 
     Random chance;
-    std::vector<std::string> truths, words;
+    std::vector<std::string> samples, words;
 };
 
 struct HostileInputTest : testing::Test {
-    HostileInputTest() { earlier.Play(); }
+    HostileInputTest() { recorded.Play(); }
 
-    RemoteMatch earlier{7}; ///< The source of valid messages.
+    RemoteMatch recorded{7}; ///< The source of valid messages.
 };
 
 TEST_F(HostileInputTest, StrangersCannotDisturbMatch)
@@ -146,26 +146,26 @@ TEST_F(HostileInputTest, StrangersCannotDisturbMatch)
     RemoteMatch match(8);
     for (int frame = 0; frame < 60; ++frame)
         match.Frame();
-    const Room* room = match.one.captain.app.realtime.CurrentRoom();
+    const Room* room = match.one.player.app.realtime.CurrentRoom();
     ASSERT_TRUE(room);
-    Liar liar(1, earlier.one.socket->sent,
-              {room->name, match.one.captain.app.realtime.UserId(), match.two.captain.app.realtime.UserId()});
+    MessageFuzzer fuzzer(1, recorded.one.socket->sent,
+                         {room->name, match.one.player.app.realtime.UserId(), match.two.player.app.realtime.UserId()});
 
-    std::unique_ptr<ClientSession> stranger;
-    int visits = 0;
+    std::unique_ptr<ClientSession> intruder;
+    int connections = 0;
     match.Play([&] {
-        if (!stranger || stranger->IsOver()) {
-            stranger =
+        if (!intruder || intruder->IsOver()) {
+            intruder =
                 std::make_unique<ClientSession>(match.server.rooms, match.server.keys, [](const std::string&) {});
-            if (++visits % 4)
-                stranger->Handle(ToText(Hello{"stranger " + std::to_string(visits), "key"}));
+            if (++connections % 4)
+                intruder->Handle(ToText(Hello{"stranger " + std::to_string(connections), "key"}));
         }
-        stranger->Handle(liar.Say());
+        intruder->Handle(fuzzer.Next());
     });
-    EXPECT_GT(visits, 100);
-    ExpectAgreement(match.one.captain.app.game, match.two.captain.app.game);
-    for (const RemoteCaptain* player : {&match.one, &match.two})
-        for (const std::string& text : player->socket->heard)
+    EXPECT_GT(connections, 100);
+    ExpectAgreement(match.one.player.app.game, match.two.player.app.game);
+    for (const RemoteDevice* device : {&match.one, &match.two})
+        for (const std::string& text : device->socket->received)
             EXPECT_EQ(text.find("Closed"), text.npos);
 }
 
@@ -174,34 +174,34 @@ TEST_F(HostileInputTest, SurvivesMaliciousOpponent)
     for (std::uint32_t seed = 0; seed < 12; ++seed) {
         SCOPED_TRACE(seed);
         TestServer server;
-        RemoteCaptain player(server, seed);
-        player.captain.Search();
+        RemoteDevice device(server, seed);
+        device.player.Search();
         const auto play = [&](double seconds, const std::function<void()>& each) {
-            for (const double end = server.now + seconds; server.now < end && !player.IsDone(); each()) {
+            for (const double end = server.now + seconds; server.now < end && !device.IsDone(); each()) {
                 server.now += HeadlessGame::frame;
                 server.rooms.Update();
-                player.Frame();
+                device.Frame();
             }
         };
         play(1, [] {});
         auto opponent = std::make_unique<ClientSession>(server.rooms, server.keys, [](const std::string&) {});
         opponent->Handle(ToText(Hello{"liar", "key"}));
         opponent->Handle(ToText(Request(request::JoinRandomRoom{{{"0", "False"}}, 2})));
-        ASSERT_EQ(player.captain.app.realtime.CurrentRoom()->players.size(), 1u);
-        for (const std::string& truth : earlier.two.socket->sent)
-            if (truth.find("IsHuman") != truth.npos)
-                opponent->Handle(truth); // without a fleet, the match would not begin
+        ASSERT_EQ(device.player.app.realtime.CurrentRoom()->players.size(), 1u);
+        for (const std::string& sample : recorded.two.socket->sent)
+            if (sample.find("IsHuman") != sample.npos)
+                opponent->Handle(sample); // without a fleet, the match would not begin
 
-        Liar liar(seed, earlier.two.socket->sent, {"liar", player.captain.app.realtime.UserId()});
+        MessageFuzzer fuzzer(seed, recorded.two.socket->sent, {"liar", device.player.app.realtime.UserId()});
         play(60, [&] {
-            const std::string lie = liar.Convince(ParseClientMessage);
-            if (!lie.starts_with("[\"Hello") && !lie.starts_with("[\"LeaveRoom"))
-                opponent->Handle(lie);
+            const std::string message = fuzzer.NextValid(ParseClientMessage);
+            if (!message.starts_with("[\"Hello") && !message.starts_with("[\"LeaveRoom"))
+                opponent->Handle(message);
         });
         EXPECT_FALSE(opponent->IsOver());
         opponent.reset();
         play(300, [] {});
-        EXPECT_TRUE(player.captain.app.game.Has<Winner>()) << "the opponent's messages cannot make a player lose";
+        EXPECT_TRUE(device.player.app.game.Has<Winner>()) << "the opponent's messages cannot make a player lose";
     }
 }
 
@@ -210,11 +210,11 @@ TEST_F(HostileInputTest, SurvivesMaliciousServer)
     for (std::uint32_t seed = 0; seed < 12; ++seed) {
         SCOPED_TRACE(seed);
         RemoteMatch match(seed);
-        Liar liar(seed, earlier.two.socket->heard, {match.one.captain.app.realtime.UserId()});
+        MessageFuzzer fuzzer(seed, recorded.two.socket->received, {match.one.player.app.realtime.UserId()});
         int frame = 0;
         match.Play([&] {
             if (++frame < 3000 && frame % 20 == 0)
-                match.two.socket->arrived.push_back(liar.Convince(ParseServerMessage));
+                match.two.socket->arrived.push_back(fuzzer.NextValid(ParseServerMessage));
         });
         EXPECT_TRUE(match.one.IsDone() && match.two.IsDone());
     }

@@ -59,7 +59,7 @@ TEST(RemoteLinkTest, ReportsReasonOfFailedConnectionsInTime)
     const struct {
         const char* name;
         State reach;
-        bool isStuck;
+        bool isStalled;
         float seconds;
         const char* cause;
     } cases[] = {
@@ -70,21 +70,21 @@ TEST(RemoteLinkTest, ReportsReasonOfFailedConnectionsInTime)
         {"silent server", State::Open, true, 5, "ConnectionRefused"},
         {"connection closed immediately", State::Lost, false, 0, "ConnectionRefused"},
     };
-    for (const auto& [name, reach, isStuck, seconds, cause] : cases) {
+    for (const auto& [name, reach, isStalled, seconds, cause] : cases) {
         SCOPED_TRACE(name);
         TestServer server;
         RemoteDevice device(server);
         device.socket->reach = reach;
-        device.socket->isStuck = isStuck;
+        device.socket->isStalled = isStalled;
         const double start = server.now;
-        std::vector<std::string> heard = device.Connect("anna");
-        for (; heard.empty() && server.now < start + 20; server.now += 0.25)
-            heard = device.device.Frame();
-        EXPECT_THAT(heard, ElementsAre("disconnected: " + std::string(cause)));
+        std::vector<std::string> events = device.Connect("anna");
+        for (; events.empty() && server.now < start + 20; server.now += 0.25)
+            events = device.device.Frame();
+        EXPECT_THAT(events, ElementsAre("disconnected: " + std::string(cause)));
         EXPECT_NEAR(server.now - start, seconds, 0.5);
 
         device.socket->reach = State::Open;
-        device.socket->isStuck = false;
+        device.socket->isStalled = false;
         EXPECT_THAT(device.Connect("anna"), Contains("connected to master")) << "the next attempt is independent";
     }
 }
@@ -103,7 +103,7 @@ TEST(RemoteLinkTest, ReportsReasonOfLostConnection)
          "ConnectionLost"},
         {"invalid message from the client", [](TestServer&, RemoteDevice& anna) { anna.socket->Send("nonsense"); },
          "DisconnectByServerLogic"},
-        {"no data in either direction", [](TestServer&, RemoteDevice& anna) { anna.socket->isStuck = true; },
+        {"no data in either direction", [](TestServer&, RemoteDevice& anna) { anna.socket->isStalled = true; },
          "ClientTimeout"},
         {"client suspended",
          [](TestServer& server, RemoteDevice&) {
@@ -123,10 +123,10 @@ TEST(RemoteLinkTest, ReportsReasonOfLostConnection)
         }
         const double start = server.now;
         end(server, anna);
-        std::vector<std::string> heard;
-        for (; heard.empty() && server.now < start + 20; ++server.now)
-            heard = anna.device.Frame();
-        EXPECT_THAT(heard, ElementsAre("disconnected: " + std::string(cause)));
+        std::vector<std::string> events;
+        for (; events.empty() && server.now < start + 20; ++server.now)
+            events = anna.device.Frame();
+        EXPECT_THAT(events, ElementsAre("disconnected: " + std::string(cause)));
         EXPECT_LE(server.now - start, 13);
     }
 }
@@ -158,11 +158,11 @@ TEST(RemoteLinkTest, FullServerRedirectsToNextOne)
                                   {"wss://rooms3.example.org:443", &third}};
 
     const auto frame = [&](RemoteDevice& player) {
-        std::vector<std::string> heard;
+        std::vector<std::string> events;
         for (int i = 0; i < 5; ++i)
             for (const std::string& word : player.device.Frame())
-                heard.push_back(word);
-        return heard;
+                events.push_back(word);
+        return events;
     };
     EXPECT_THAT(anna.Connect("anna"), ElementsAre("connected", "connected to master"));
     anna.device.client.JoinRandomRoom({});
@@ -205,10 +205,10 @@ TEST(RemoteLinkTest, ReportsReasonIfAllServersAreFull)
         RemoteDevice anna(full);
         anna.Connect("anna");
         anna.device.client.JoinRandomRoom({});
-        std::vector<std::string> heard;
-        for (int frame = 0; heard.empty() && frame < 100; ++frame)
-            heard = anna.device.Frame();
-        EXPECT_THAT(heard, ElementsAre("disconnected: " + std::string(cause)));
+        std::vector<std::string> events;
+        for (int frame = 0; events.empty() && frame < 100; ++frame)
+            events = anna.device.Frame();
+        EXPECT_THAT(events, ElementsAre("disconnected: " + std::string(cause)));
     }
 }
 
@@ -237,10 +237,10 @@ TEST(RemoteLinkTest, SharedClockImprovesAndNeverRunsBackwards)
 {
     TestServer server;
     RemoteDevice anna(server);
-    anna.socket->isStuck = true;
+    anna.socket->isStalled = true;
     anna.Connect("anna");
     server.now += 2;
-    anna.socket->Free();
+    anna.socket->Resume();
     EXPECT_THAT(anna.device.Frame(), Contains("connected to master"));
     double last = anna.device.client.ServerTime();
     EXPECT_NEAR(last, server.now, 1) << "estimated from half the round trip";

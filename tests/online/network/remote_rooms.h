@@ -37,7 +37,7 @@ struct TestSocket final : WebSocket {
             return;
         const auto hear = [this](const std::string& text) {
             arrived.push_back(text);
-            heard.push_back(text);
+            received.push_back(text);
         };
         TestServer& reached = other == others.end() ? server : *other->second;
         session = std::make_unique<ClientSession>(reached.rooms, reached.keys, hear,
@@ -46,8 +46,8 @@ struct TestSocket final : WebSocket {
     void Send(std::string_view text) override
     {
         sent.emplace_back(text);
-        if (isStuck)
-            underWay.emplace_back(text);
+        if (isStalled)
+            delayed.emplace_back(text);
         else if (session)
             session->Handle(text);
     }
@@ -58,14 +58,14 @@ struct TestSocket final : WebSocket {
     }
     std::vector<std::string> Receive() override
     {
-        return isStuck ? std::vector<std::string>() : std::exchange(arrived, {});
+        return isStalled ? std::vector<std::string>() : std::exchange(arrived, {});
     }
     State Now() const override { return state; }
 
-    void Free()
+    void Resume()
     {
-        isStuck = false;
-        for (const std::string& text : std::exchange(underWay, {}))
+        isStalled = false;
+        for (const std::string& text : std::exchange(delayed, {}))
             session->Handle(text);
     }
 
@@ -73,10 +73,10 @@ struct TestSocket final : WebSocket {
     std::map<std::string, TestServer*> others; ///< By URL.
     State reach = State::Open;
     State state = State::Lost;
-    bool isStuck = false; ///< Nothing is delivered in either direction while this is set.
+    bool isStalled = false; ///< Nothing is delivered in either direction while this is set.
     std::unique_ptr<ClientSession> session;
-    std::vector<std::string> arrived, underWay;
-    std::vector<std::string> sent, heard; ///< All messages so far.
+    std::vector<std::string> arrived, delayed;
+    std::vector<std::string> sent, received; ///< All messages so far.
 };
 
 } // namespace realtime

@@ -185,7 +185,7 @@ TEST_F(RealtimeClientTest, AnswersEveryOperation)
             device.Frame();
         }
         act(device.client);
-        EXPECT_EQ(device.Heard(), within);
+        EXPECT_EQ(device.Events(), within);
         EXPECT_EQ(device.Frame(), next);
         EXPECT_THAT(device.Frame(), IsEmpty());
     }

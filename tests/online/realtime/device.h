@@ -18,13 +18,13 @@ struct Device : Listener {
     }
 
     /// Returns the events since the last call.
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    std::vector<std::string> Events() { return std::exchange(events, {}); }
     /// Runs a frame and returns its events.
     std::vector<std::string> Frame()
     {
-        heard.clear();
+        events.clear();
         client.Dispatch();
-        return Heard();
+        return Events();
     }
 
     std::vector<int> Players() const
@@ -55,34 +55,34 @@ private:
         return text;
     }
 
-    void Connected() override { heard.push_back("connected"); }
-    void Welcomed() override { heard.push_back("connected to master"); }
-    void AuthenticationFailed(const std::string& message) override { heard.push_back("not let in: " + message); }
-    void Disconnected(DisconnectCause cause) override { heard.push_back("disconnected: " + std::string(Name(cause))); }
-    void JoinedLobby() override { heard.push_back("joined lobby"); }
-    void CreatedRoom() override { heard.push_back("created room"); }
-    void CreateRoomFailed(short, const std::string& message) override { heard.push_back("create failed: " + message); }
-    void JoinedRoom() override { heard.push_back("joined room"); }
-    void JoinRoomFailed(short, const std::string& message) override { heard.push_back("join failed: " + message); }
+    void Connected() override { events.push_back("connected"); }
+    void Welcomed() override { events.push_back("connected to master"); }
+    void AuthenticationFailed(const std::string& message) override { events.push_back("not let in: " + message); }
+    void Disconnected(DisconnectCause cause) override { events.push_back("disconnected: " + std::string(Name(cause))); }
+    void JoinedLobby() override { events.push_back("joined lobby"); }
+    void CreatedRoom() override { events.push_back("created room"); }
+    void CreateRoomFailed(short, const std::string& message) override { events.push_back("create failed: " + message); }
+    void JoinedRoom() override { events.push_back("joined room"); }
+    void JoinRoomFailed(short, const std::string& message) override { events.push_back("join failed: " + message); }
     void JoinRandomRoomFailed(short, const std::string& message) override
     {
-        heard.push_back("random join failed: " + message);
+        events.push_back("random join failed: " + message);
     }
-    void LeftRoom() override { heard.push_back("left room"); }
-    void PlayerEnteredRoom(const Player& player) override { heard.push_back("entered: " + Text(player)); }
-    void PlayerLeftRoom(const Player& player) override { heard.push_back("left: " + Text(player)); }
-    void OwnerChanged(const Player& owner) override { heard.push_back("owner: " + Text(owner)); }
-    void RoomPropertiesChanged(const Properties& changed) override { heard.push_back("room:" + Text(changed)); }
+    void LeftRoom() override { events.push_back("left room"); }
+    void PlayerEnteredRoom(const Player& player) override { events.push_back("entered: " + Text(player)); }
+    void PlayerLeftRoom(const Player& player) override { events.push_back("left: " + Text(player)); }
+    void OwnerChanged(const Player& owner) override { events.push_back("owner: " + Text(owner)); }
+    void RoomPropertiesChanged(const Properties& changed) override { events.push_back("room:" + Text(changed)); }
     void PlayerPropertiesChanged(const Player& player, const Properties& changed) override
     {
-        heard.push_back("player " + Text(player) + ":" + Text(changed));
+        events.push_back("player " + Text(player) + ":" + Text(changed));
     }
     void EventReceived(std::uint8_t code, const std::string& text) override
     {
-        heard.push_back("event " + std::to_string(code) + ": " + text);
+        events.push_back("event " + std::to_string(code) + ": " + text);
     }
 
-    std::vector<std::string> heard;
+    std::vector<std::string> events;
 };
 
 /// Rooms with a clock that tests advance.

@@ -291,10 +291,10 @@ TEST_F(RoomsTest, NumberOfRoomsIsLimited)
     EXPECT_EQ(rooms.RoomCount(), 0u) << "rooms without a match are not kept";
 
     // Two players who start many matches and leave all of them.
-    std::vector<RoomEvent> heard;
+    std::vector<RoomEvent> events;
     const auto open = [&](const std::string& userId) {
         return rooms.Open(
-            userId, [&heard](const RoomEvent& event) { heard.push_back(event); }, "an address");
+            userId, [&events](const RoomEvent& event) { events.push_back(event); }, "an address");
     };
     const auto leaveMatch = [&](const std::string& opener, const std::string& name) {
         const int one = open(opener), two = open("friend");
@@ -319,7 +319,7 @@ TEST_F(RoomsTest, NumberOfRoomsIsLimited)
     for (std::size_t used = 0; used <= capacity.roomsOfUser; ++used)
         rooms.Handle(open("anna"), request::CreateRoom{std::to_string(used), {}});
     EXPECT_EQ(rooms.RoomCount(), capacity.roomsOfUser) << "rooms with players are kept";
-    EXPECT_EQ(std::get<event::CreateRoomFailed>(heard.back()).reason, Refusal::Full);
+    EXPECT_EQ(std::get<event::CreateRoomFailed>(events.back()).reason, Refusal::Full);
 }
 
 TEST_F(RoomsTest, FullServerOnlyAllowsJoiningWaitingPlayers)

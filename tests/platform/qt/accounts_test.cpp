@@ -15,26 +15,26 @@
 namespace {
 
 /// A whole game with its own network connection. Its time runs faster than the clock.
-struct Islander {
-    explicit Islander(const ServerProcess& server)
+struct NetworkGame {
+    explicit NetworkGame(const ServerProcess& server)
         : network(std::uint16_t(std::stoi(server.Port())), Now),
-          app(Ways(), realtime::LinkTo(rooms), Random(1),
+          app(MakeDevice(), realtime::LinkTo(rooms), Random(1),
               {{"http://127.0.0.1:" + std::to_string(network.Port()), "defaultkey"}})
     {
     }
 
-    Device Ways()
+    Device MakeDevice()
     {
-        Device ways = device;
-        ways.newHttp = std::make_unique<QtHttp>;
-        ways.newWebSocket = std::make_unique<QtWebSocket>;
-        return ways;
+        Device result = device;
+        result.newHttp = std::make_unique<QtHttp>;
+        result.newWebSocket = std::make_unique<QtWebSocket>;
+        return result;
     }
 
     void Frame()
     {
-        constexpr double haste = 5;
-        const double passed = haste * (Now() - std::exchange(last, Now()));
+        constexpr double speed = 5;
+        const double passed = speed * (Now() - std::exchange(last, Now()));
         device.clock.now = std::chrono::system_clock::now();
         network.Update();
         game.Frame(static_cast<float>(passed));
@@ -68,7 +68,7 @@ TEST(AccountsTest, ScoresAndNamesReachOthersOnceDespiteFailures)
 {
     auto server = std::make_unique<ServerProcess>();
     const std::string port = server->Port();
-    Islander omid(*server), sara(*server);
+    NetworkGame omid(*server), sara(*server);
     const auto wait = [&](const std::function<bool()>& isDone) {
         return Wait([&] {
             omid.Frame();
@@ -107,11 +107,11 @@ TEST(AccountsTest, ScoresAndNamesReachOthersOnceDespiteFailures)
     ASSERT_EQ(again.Port(), port);
 
     // A new player keeps the first board that was loaded, so use another one until everything has arrived.
-    std::unique_ptr<Islander> newcomer;
+    std::unique_ptr<NetworkGame> newcomer;
     std::vector<std::string> board;
     EXPECT_TRUE(wait([&] {
         if (!newcomer || !board.empty()) {
-            newcomer = std::make_unique<Islander>(again);
+            newcomer = std::make_unique<NetworkGame>(again);
             newcomer->app.backend.leaderboards.Show("weekly");
         }
         newcomer->Frame();

@@ -3,26 +3,26 @@
 #include <QTcpSocket>
 
 /// A connection with both ends and the data in transit.
-struct HostileNetwork::Pipe {
-    struct Cargo {
+struct HostileNetwork::Connection {
+    struct Packet {
         double due;
         QByteArray bytes;
     };
-    struct Way {
+    struct Direction {
         QTcpSocket* from;
         QTcpSocket* to;
-        std::deque<Cargo> cargo;
+        std::deque<Packet> packets;
     };
 
-    void Carry(Way& way, double now, double delay)
+    void Forward(Direction& direction, double now, double delay)
     {
-        if (const QByteArray bytes = way.from->readAll(); !bytes.isEmpty())
-            way.cargo.push_back({now + delay, bytes});
-        for (; !way.cargo.empty() && way.cargo.front().due <= now; way.cargo.pop_front())
-            if (way.to->isOpen())
-                way.to->write(way.cargo.front().bytes);
-        if (way.cargo.empty() && way.from->state() == QAbstractSocket::UnconnectedState)
-            way.to->disconnectFromHost();
+        if (const QByteArray bytes = direction.from->readAll(); !bytes.isEmpty())
+            direction.packets.push_back({now + delay, bytes});
+        for (; !direction.packets.empty() && direction.packets.front().due <= now; direction.packets.pop_front())
+            if (direction.to->isOpen())
+                direction.to->write(direction.packets.front().bytes);
+        if (direction.packets.empty() && direction.from->state() == QAbstractSocket::UnconnectedState)
+            direction.to->disconnectFromHost();
     }
 
     bool IsOver() const
@@ -31,37 +31,37 @@ struct HostileNetwork::Pipe {
             server->state() == QAbstractSocket::UnconnectedState;
     }
 
-    Pipe(std::unique_ptr<QTcpSocket> device, std::unique_ptr<QTcpSocket> server)
+    Connection(std::unique_ptr<QTcpSocket> device, std::unique_ptr<QTcpSocket> server)
         : device(std::move(device)), server(std::move(server))
     {
     }
 
     std::unique_ptr<QTcpSocket> device, server;
-    Way there{device.get(), server.get(), {}}, back{server.get(), device.get(), {}};
+    Direction toServer{device.get(), server.get(), {}}, toDevice{server.get(), device.get(), {}};
 };
 
 HostileNetwork::HostileNetwork(std::uint16_t serverPort, std::function<double()> seconds)
     : serverPort(serverPort), seconds(std::move(seconds))
 {
-    entrance.listen(QHostAddress::LocalHost);
+    listener.listen(QHostAddress::LocalHost);
 }
 
 HostileNetwork::~HostileNetwork() = default;
 
 void HostileNetwork::Cut()
 {
-    for (const auto& pipe : pipes) {
-        pipe->device->abort();
-        pipe->server->abort();
+    for (const auto& connection : connections) {
+        connection->device->abort();
+        connection->server->abort();
     }
-    pipes.clear();
+    connections.clear();
 }
 
 void HostileNetwork::Update()
 {
     if (isStalled)
         return;
-    while (QTcpSocket* device = entrance.nextPendingConnection()) {
+    while (QTcpSocket* device = listener.nextPendingConnection()) {
         auto server = std::make_unique<QTcpSocket>();
         // Otherwise, the server would not notice that the device has stopped reading.
         server->setReadBufferSize(64 * 1024);
@@ -70,12 +70,12 @@ void HostileNetwork::Update()
         device->setSocketOption(QAbstractSocket::LowDelayOption, 1);
         QObject::connect(server.get(), &QTcpSocket::connected, server.get(),
                          [end = server.get()] { end->setSocketOption(QAbstractSocket::LowDelayOption, 1); });
-        pipes.push_back(std::make_unique<Pipe>(std::unique_ptr<QTcpSocket>(device), std::move(server)));
+        connections.push_back(std::make_unique<Connection>(std::unique_ptr<QTcpSocket>(device), std::move(server)));
     }
-    for (const auto& pipe : pipes) {
-        pipe->Carry(pipe->there, seconds(), delay);
-        if (!isDeaf)
-            pipe->Carry(pipe->back, seconds(), delay);
+    for (const auto& connection : connections) {
+        connection->Forward(connection->toServer, seconds(), delay);
+        if (!hasStoppedReading)
+            connection->Forward(connection->toDevice, seconds(), delay);
     }
-    std::erase_if(pipes, [](const auto& pipe) { return pipe->IsOver(); });
+    std::erase_if(connections, [](const auto& connection) { return connection->IsOver(); });
 }

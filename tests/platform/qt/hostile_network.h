@@ -16,22 +16,22 @@ public:
     ~HostileNetwork() override;
 
     /// The port for the device to connect to.
-    std::uint16_t Port() const { return entrance.serverPort(); }
+    std::uint16_t Port() const { return listener.serverPort(); }
 
     /// Closes all connections, like a lost network.
     void Cut();
     /// Delivers the data that is due.
     void Update();
 
-    double delay = 0;       ///< Latency in seconds.
-    bool isStalled = false; ///< Delivers nothing, without closing the connection.
-    bool isDeaf = false;    ///< The device does not read any more data from the server.
+    double delay = 0;               ///< Latency in seconds.
+    bool isStalled = false;         ///< Delivers nothing, without closing the connection.
+    bool hasStoppedReading = false; ///< The device does not read any more data from the server.
 
 private:
-    struct Pipe;
+    struct Connection;
 
-    QTcpServer entrance;
+    QTcpServer listener;
     std::uint16_t serverPort;
     std::function<double()> seconds;
-    std::vector<std::unique_ptr<Pipe>> pipes;
+    std::vector<std::unique_ptr<Connection>> connections;
 };

@@ -11,7 +11,7 @@
 #include "platform/qt/hostile_network.h"
 #include "platform/qt/qt_web_socket.h"
 #include "play/agreement.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
@@ -28,43 +28,43 @@ using namespace std::chrono_literals;
 namespace {
 
 /// A server with real sockets. Time advances frame by frame, as fast as the machine allows.
-struct Harbour {
-    Harbour() { server.Listen("127.0.0.1", 0); }
+struct TestServer {
+    TestServer() { instance.Listen("127.0.0.1", 0); }
 
     void Frame()
     {
         now += HeadlessGame::frame;
         if (now >= nextUpdate) {
-            server.Update();
+            instance.Update();
             nextUpdate = now + 0.1;
         }
-        server.Serve(0ms);
+        instance.Serve(0ms);
         QCoreApplication::processEvents();
     }
 
     double now = 1000;
     double nextUpdate = now;
     std::function<double()> clock = [this] { return now; };
-    RoomServer server{clock};
+    RoomServer instance{clock};
 };
 
-/// A player with their own network connection. The player searches again after each failure, and always returns to
+/// A device with its own network connection. Its player searches again after each failure, and always returns to
 /// interrupted matches.
-struct Sailor {
-    Sailor(Harbour& harbour, std::uint32_t seed)
-        : network(harbour.server.Port(), harbour.clock),
-          captain(realtime::LinkTo({"127.0.0.1:" + std::to_string(network.Port()), "key " + std::to_string(seed)},
-                                   std::make_unique<QtWebSocket>(), harbour.clock),
-                  seed)
+struct NetworkDevice {
+    NetworkDevice(TestServer& server, std::uint32_t seed)
+        : network(server.instance.Port(), server.clock),
+          player(realtime::LinkTo({"127.0.0.1:" + std::to_string(network.Port()), "key " + std::to_string(seed)},
+                                  std::make_unique<QtWebSocket>(), server.clock),
+                 seed)
     {
-        captain.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
+        player.app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
     }
 
     void Frame()
     {
         network.Update();
-        captain.Act();
-        captain.Frame();
+        player.Act();
+        player.Frame();
         if (IsDone())
             return;
         const State now = Now();
@@ -74,16 +74,16 @@ struct Sailor {
         thought = waits > 0 ? thought + HeadlessGame::frame : 0;
         if (thought > secondsToThink) {
             thought = 0;
-            Insist();
+            Continue();
         }
     }
 
     bool IsDone() { return game.Has<Winner>() || game.Has<Loser>() || hasLeft; }
-    bool WasWithSomebody() { return !captain.app.realtime.IsOffline() && !hasLeft; }
+    bool HadOpponent() { return !player.app.realtime.IsOffline() && !hasLeft; }
 
     HostileNetwork network;
-    Captain captain;
-    Context& game = captain.app.game;
+    TestPlayer player;
+    Context& game = player.app.game;
     bool hasLeft = false;  ///< The match ended while the player was away.
     float longestWait = 0; ///< Longest time in seconds in which the player saw no change.
 
@@ -100,18 +100,18 @@ private:
 
     State Now()
     {
-        const Entity player = game.Holder<Turn>();
-        return {captain.app.navigator.Current(), player ? player.Get<PlayerID>().value : 0,
-                player ? player.Get<Turn>().value : 0};
+        const Entity holder = game.Holder<Turn>();
+        return {player.app.navigator.Current(), holder ? holder.Get<PlayerID>().value : 0,
+                holder ? holder.Get<Turn>().value : 0};
     }
 
-    void Insist()
+    void Continue()
     {
         if (state.screen == screens::BoardSetUp)
-            StartSearch(captain.app);
-        else if (state.screen == screens::MainMenu && captain.app.matchFlow.stage == MatchFlow::Stage::ReturnOffered)
-            ReturnToMatch(captain.app);
-        else if (state.screen == screens::MainMenu && captain.app.matchFlow.stage == MatchFlow::Stage::Idle)
+            StartSearch(player.app);
+        else if (state.screen == screens::MainMenu && player.app.matchFlow.stage == MatchFlow::Stage::ReturnOffered)
+            ReturnToMatch(player.app);
+        else if (state.screen == screens::MainMenu && player.app.matchFlow.stage == MatchFlow::Stage::Idle)
             hasLeft = true;
     }
 
@@ -121,48 +121,48 @@ private:
 };
 
 /// Two players and a server.
-struct Crossing {
-    explicit Crossing(std::uint32_t seed) : one(harbour, seed), two(harbour, seed + 1000) {}
+struct NetworkMatch {
+    explicit NetworkMatch(std::uint32_t seed) : one(server, seed), two(server, seed + 1000) {}
 
-    /// The second player starts a second later. `strike` is called every frame with the time passed.
-    void Play(const std::function<void(double passed)>& strike = [](double) {})
+    /// The second player starts a second later. `eachFrame` is called every frame with the time passed.
+    void Play(const std::function<void(double passed)>& eachFrame = [](double) {})
     {
-        one.captain.Search();
+        one.player.Search();
         bool hasBegun = false;
-        for (const double start = harbour.now; !(one.IsDone() && two.IsDone()) && harbour.now < start + 1200;) {
-            const double passed = harbour.now - start;
+        for (const double start = server.now; !(one.IsDone() && two.IsDone()) && server.now < start + 1200;) {
+            const double passed = server.now - start;
             if (passed > 1 && !std::exchange(hasBegun, true))
-                two.captain.Search();
-            harbour.Frame();
+                two.player.Search();
+            server.Frame();
             one.Frame();
             if (hasBegun)
                 two.Frame();
-            strike(passed);
+            eachFrame(passed);
         }
     }
 
-    Harbour harbour;
-    Sailor one, two;
+    TestServer server;
+    NetworkDevice one, two;
 };
 
 TEST(RoomServerTest, TwoGamesPlayWholeMatch)
 {
     for (const std::uint32_t seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
-        Crossing match(seed);
+        NetworkMatch match(seed);
         match.one.network.delay = 0.03;
         match.two.network.delay = 0.1 * seed;
         match.Play();
-        EXPECT_TRUE(match.one.WasWithSomebody());
+        EXPECT_TRUE(match.one.HadOpponent());
         ExpectAgreement(match.one.game, match.two.game);
-        const std::string summary = match.harbour.server.Summary();
+        const std::string summary = match.server.instance.Summary();
         EXPECT_NE(summary.find("matches: 1 begun, 1 ended"), summary.npos) << summary;
         EXPECT_NE(summary.find("refused: none"), summary.npos) << summary;
     }
 }
 
 /// A temporary disturbance of a network.
-struct Strike {
+struct Disturbance {
     const char* name;
     bool isCut;
     bool isStalled;
@@ -170,23 +170,23 @@ struct Strike {
     double seconds;
 };
 
-constexpr Strike strikes[] = {
+constexpr Disturbance disturbances[] = {
     {"lost connection", true, false, 0, 0},    {"slow network", false, false, 1.5, 20},
     {"short interruption", false, true, 0, 4}, {"8 s without a network", true, true, 0, 8},
     {"long interruption", false, true, 0, 15}, {"100 s without a network", true, true, 0, 100},
 };
 
 /// Disturbs one or both networks repeatedly, in any phase of a match.
-class Storm {
+class NetworkDisturber {
 public:
-    explicit Storm(std::uint32_t seed)
+    explicit NetworkDisturber(std::uint32_t seed)
         : chance(seed), left(1 + chance.Below(3)), next(chance.Unit() * (seed % 2 ? 4 : 60))
     {
     }
 
-    void Blow(double passed, const std::array<HostileNetwork*, 2>& networks)
+    void Update(double passed, const std::array<HostileNetwork*, 2>& networks)
     {
-        if (passed >= calm)
+        if (passed >= endOfDisturbance)
             for (HostileNetwork* network : networks) {
                 network->isStalled = false;
                 network->delay = 0;
@@ -194,18 +194,18 @@ public:
         if (left == 0 || passed < next)
             return;
         --left;
-        const Strike& strike = chance.Pick(strikes);
-        const int victims = 1 + chance.Below(3);
-        calm = passed + strike.seconds;
-        next = calm + 40 * chance.Unit();
+        const Disturbance& disturbance = chance.Pick(disturbances);
+        const int affected = 1 + chance.Below(3);
+        endOfDisturbance = passed + disturbance.seconds;
+        next = endOfDisturbance + 40 * chance.Unit();
         static constexpr const char* names[] = {"", "one", "two", "both"};
-        log += fmt::format("{} after {:.1f} s for {}; ", strike.name, passed, names[victims]);
+        log += fmt::format("{} after {:.1f} s for {}; ", disturbance.name, passed, names[affected]);
         for (int i = 0; i < 2; ++i) {
-            if (!(victims & (i + 1)))
+            if (!(affected & (i + 1)))
                 continue;
-            networks[i]->isStalled = strike.isStalled;
-            networks[i]->delay = strike.delay;
-            if (strike.isCut)
+            networks[i]->isStalled = disturbance.isStalled;
+            networks[i]->delay = disturbance.delay;
+            if (disturbance.isCut)
                 networks[i]->Cut();
         }
     }
@@ -216,38 +216,38 @@ private:
     Random chance;
     int left;
     double next;
-    double calm = 0;
+    double endOfDisturbance = 0;
 };
 
 TEST(RoomServerTest, EveryMatchEndsOnUnreliableNetwork)
 {
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
-        Storm storm(seed);
-        Crossing match(seed);
-        Sailor &one = match.one, &two = match.two;
-        match.Play([&](double passed) { storm.Blow(passed, {&one.network, &two.network}); });
+        NetworkDisturber disturber(seed);
+        NetworkMatch match(seed);
+        NetworkDevice &one = match.one, &two = match.two;
+        match.Play([&](double passed) { disturber.Update(passed, {&one.network, &two.network}); });
 
-        SCOPED_TRACE(fmt::format("{}: {}", seed, storm.log));
+        SCOPED_TRACE(fmt::format("{}: {}", seed, disturber.log));
         EXPECT_TRUE(one.IsDone() && two.IsDone());
         EXPECT_LE(std::max(one.longestWait, two.longestWait), GameConfig::LongestAbsence + 15);
-        if (one.WasWithSomebody() && two.WasWithSomebody())
+        if (one.HadOpponent() && two.HadOpponent())
             ExpectAgreement(one.game, two.game);
     }
 }
 
 /// A client that sends random bytes, then random WebSocket messages.
-class Intruder {
+class RandomDataClient {
 public:
-    Intruder(std::uint16_t port, std::uint32_t seed) : chance(seed), port(port) {}
+    RandomDataClient(std::uint16_t port, std::uint32_t seed) : chance(seed), port(port) {}
 
-    void Disturb()
+    void SendRandomData()
     {
         if (bytes.state() == QAbstractSocket::UnconnectedState)
             bytes.connectToHost(QHostAddress::LocalHost, port);
         else if (bytes.state() == QAbstractSocket::ConnectedState)
             bytes.write(chance.Below(4) ? Noise(200) : "GET / HTTP/1.1\r\nUpgrade: websocket\r\n");
         if (texts.state() == QAbstractSocket::UnconnectedState) {
-            ++visits;
+            ++connections;
             texts.open(QUrl("ws://127.0.0.1:" + QString::number(port)));
         } else if (texts.state() == QAbstractSocket::ConnectedState) {
             if (chance.Below(4))
@@ -257,7 +257,7 @@ public:
         }
     }
 
-    int visits = 0;
+    int connections = 0;
 
 private:
     QByteArray Noise(int longest)
@@ -276,31 +276,31 @@ private:
 
 TEST(RoomServerTest, RandomDataDoesNotDisturbMatch)
 {
-    Crossing match(5);
-    Intruder intruder(match.harbour.server.Port(), 5);
-    match.Play([&](double) { intruder.Disturb(); });
-    EXPECT_GT(intruder.visits, 10);
-    EXPECT_TRUE(match.one.WasWithSomebody());
+    NetworkMatch match(5);
+    RandomDataClient client(match.server.instance.Port(), 5);
+    match.Play([&](double) { client.SendRandomData(); });
+    EXPECT_GT(client.connections, 10);
+    EXPECT_TRUE(match.one.HadOpponent());
     EXPECT_LT(match.one.longestWait, 10);
     ExpectAgreement(match.one.game, match.two.game);
 }
 
 TEST(RoomServerTest, DisconnectsClientsThatDoNotRead)
 {
-    Harbour harbour;
-    HostileNetwork network(harbour.server.Port(), harbour.clock);
+    TestServer server;
+    HostileNetwork network(server.instance.Port(), server.clock);
     QWebSocket speaker, listener;
     const auto say = [](QWebSocket& socket, const realtime::ClientMessage& message) {
         socket.sendTextMessage(QString::fromStdString(ToText(message)));
     };
     const auto pass = [&](double seconds, const auto& isDone) {
-        for (const double end = harbour.now + seconds; harbour.now < end && !isDone();) {
-            harbour.Frame();
+        for (const double end = server.now + seconds; server.now < end && !isDone();) {
+            server.Frame();
             network.Update();
         }
     };
     using namespace realtime::request;
-    speaker.open(QUrl("ws://127.0.0.1:" + QString::number(harbour.server.Port())));
+    speaker.open(QUrl("ws://127.0.0.1:" + QString::number(server.instance.Port())));
     listener.open(QUrl("ws://127.0.0.1:" + QString::number(network.Port())));
     pass(5, [&] { return speaker.isValid() && listener.isValid(); });
     say(speaker, realtime::Hello{"speaker", "key"});
@@ -313,8 +313,8 @@ TEST(RoomServerTest, DisconnectsClientsThatDoNotRead)
     bool hasLeft = false;
     QObject::connect(&speaker, &QWebSocket::textMessageReceived, &speaker,
                      [&](const QString& text) { hasLeft = hasLeft || text.contains("PlayerLeft"); });
-    network.isDeaf = true;
-    for (const double start = harbour.now; !hasLeft && harbour.now < start + 1200;) {
+    network.hasStoppedReading = true;
+    for (const double start = server.now; !hasLeft && server.now < start + 1200;) {
         say(speaker, realtime::Request(SendEvent{1, std::string(15'000, 'a')}));
         say(listener, realtime::Ping{});
         pass(0.3, [] { return false; });

@@ -20,16 +20,16 @@ inline double Now()
 
 class ServerProcess {
 public:
-    explicit ServerProcess(const QStringList& wishes = {}, const std::string& port = "0")
+    explicit ServerProcess(const QStringList& options = {}, const std::string& port = "0")
     {
         process.setProcessChannelMode(QProcess::MergedChannels);
         process.start(KORVANE_SERVER,
-                      QStringList{"--port", port.c_str(), "--data", folder.filePath("accounts.db")} + wishes);
-        QString said;
-        const QRegularExpression opened("listening on (\\S+)");
-        while (!said.contains(opened) && process.waitForReadyRead(5000))
-            said += process.readAll();
-        name = opened.match(said).captured(1).toStdString();
+                      QStringList{"--port", port.c_str(), "--data", folder.filePath("accounts.db")} + options);
+        QString output;
+        const QRegularExpression listening("listening on (\\S+)");
+        while (!output.contains(listening) && process.waitForReadyRead(5000))
+            output += process.readAll();
+        name = listening.match(output).captured(1).toStdString();
     }
     ~ServerProcess() { Kill(); }
 

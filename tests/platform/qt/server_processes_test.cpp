@@ -10,7 +10,7 @@
 #include "platform/qt/chosen_servers.h"
 #include "platform/qt/qt_web_socket.h"
 #include "platform/qt/server_process.h"
-#include "play/captain.h"
+#include "play/test_player.h"
 #include "player/saved_keys.h"
 
 #include <QCoreApplication>
@@ -20,23 +20,26 @@ using testing::ElementsAre;
 
 namespace {
 
-std::unique_ptr<realtime::Link> WayTo(const ServerProcess& server, const std::string& key)
+std::unique_ptr<realtime::Link> LinkToProcess(const ServerProcess& server, const std::string& key)
 {
     return realtime::LinkTo({server.name, key}, std::make_unique<QtWebSocket>(), Now);
 }
 
 /// A client that records its events.
-struct Visitor : realtime::Device {
-    Visitor(const ServerProcess& server, const std::string& userId) : Visitor(WayTo(server, userId), userId) {}
-    Visitor(std::unique_ptr<realtime::Link> way, const std::string& userId) : Device(std::move(way))
+struct TestClient : realtime::Device {
+    TestClient(const ServerProcess& server, const std::string& userId)
+        : TestClient(LinkToProcess(server, userId), userId)
+    {
+    }
+    TestClient(std::unique_ptr<realtime::Link> link, const std::string& userId) : Device(std::move(link))
     {
         client.Connect(userId);
-        EXPECT_TRUE(Hears("connected to master"));
+        EXPECT_TRUE(WaitFor("connected to master"));
     }
 
-    bool Hears(const std::string& word)
+    bool WaitFor(const std::string& event)
     {
-        return Wait([&] { return std::ranges::count(Frame(), word) > 0; });
+        return Wait([&] { return std::ranges::count(Frame(), event) > 0; });
     }
 };
 
@@ -44,16 +47,16 @@ TEST(ServerProcessesTest, PlayersStartingOnDifferentServersMeet)
 {
     ServerProcess second;
     ServerProcess first({"--players", "0", "--next", second.name.c_str()});
-    Captain anna(WayTo(first, "anna"), 1), omid(WayTo(second, "omid"), 2);
-    for (Captain* captain : {&anna, &omid}) {
-        captain->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
-        captain->Search();
+    TestPlayer anna(LinkToProcess(first, "anna"), 1), omid(LinkToProcess(second, "omid"), 2);
+    for (TestPlayer* player : {&anna, &omid}) {
+        player->app.roomSettings.secondsUntilBot = RoomSettings::waitForAPerson;
+        player->Search();
     }
     auto wait = [&, last = Now()](const std::function<bool()>& isDone) mutable {
         return Wait([&] {
             const double passed = Now() - std::exchange(last, Now());
-            for (Captain* captain : {&anna, &omid})
-                captain->Frame(static_cast<float>(passed));
+            for (TestPlayer* player : {&anna, &omid})
+                player->Frame(static_cast<float>(passed));
             return isDone();
         });
     };
@@ -73,29 +76,29 @@ TEST(ServerProcessesTest, ServerExitsAfterLastMatch)
 {
     ServerProcess second;
     ServerProcess first({"--next", second.name.c_str()});
-    Visitor anna(first, "anna"), omid(first, "omid"), sara(first, "sara");
+    TestClient anna(first, "anna"), omid(first, "omid"), sara(first, "sara");
     anna.client.CreateRoom("sea", {});
-    ASSERT_TRUE(anna.Hears("joined room"));
+    ASSERT_TRUE(anna.WaitFor("joined room"));
     omid.client.JoinRandomRoom({});
-    ASSERT_TRUE(omid.Hears("joined room"));
+    ASSERT_TRUE(omid.WaitFor("joined room"));
 
     first.Drain();
     QThread::msleep(1100);
     sara.client.JoinRandomRoom({});
-    ASSERT_TRUE(sara.Hears("random join failed: No matching open room"));
+    ASSERT_TRUE(sara.WaitFor("random join failed: No matching open room"));
     EXPECT_EQ(sara.client.Server(), second.name);
 
     omid.client.Disconnect();
-    ASSERT_TRUE(anna.Hears("left: 2 inactive"));
+    ASSERT_TRUE(anna.WaitFor("left: 2 inactive"));
     omid.client.Connect("omid", first.name);
-    ASSERT_TRUE(omid.Hears("connected to master"));
+    ASSERT_TRUE(omid.WaitFor("connected to master"));
     omid.client.RejoinRoom("sea");
-    EXPECT_TRUE(omid.Hears("joined room")) << "running matches stay on their server";
+    EXPECT_TRUE(omid.WaitFor("joined room")) << "running matches stay on their server";
     anna.client.SendEvent(1, "[3]");
-    EXPECT_TRUE(omid.Hears("event 1: [3]"));
+    EXPECT_TRUE(omid.WaitFor("event 1: [3]"));
     EXPECT_FALSE(first.HasEnded());
 
-    for (Visitor* player : {&anna, &omid}) {
+    for (TestClient* player : {&anna, &omid}) {
         player->client.LeaveRoom(false);
         player->client.Disconnect();
     }
@@ -107,20 +110,20 @@ TEST(ServerProcessesTest, ServerExitsAfterLastMatch)
 TEST(ServerProcessesTest, LostServerIsReportedAndNextOneFound)
 {
     ServerProcess server;
-    Visitor anna(server, "anna");
+    TestClient anna(server, "anna");
     anna.client.CreateRoom("sea", {});
-    ASSERT_TRUE(anna.Hears("joined room"));
+    ASSERT_TRUE(anna.WaitFor("joined room"));
     server.Kill();
-    EXPECT_TRUE(anna.Hears("disconnected: ConnectionLost"));
+    EXPECT_TRUE(anna.WaitFor("disconnected: ConnectionLost"));
     anna.client.Connect("anna");
-    EXPECT_TRUE(anna.Hears("disconnected: ConnectionRefused"));
+    EXPECT_TRUE(anna.WaitFor("disconnected: ConnectionRefused"));
 
     const ServerProcess restarted({}, server.Port());
     ASSERT_EQ(restarted.name, server.name) << "the port is available immediately";
     anna.client.Connect("anna");
-    ASSERT_TRUE(anna.Hears("connected to master"));
+    ASSERT_TRUE(anna.WaitFor("connected to master"));
     anna.client.RejoinRoom("sea");
-    EXPECT_TRUE(anna.Hears("join failed: Room not found"));
+    EXPECT_TRUE(anna.WaitFor("join failed: Room not found"));
 }
 
 TEST(ServerProcessesTest, NewServerAddressAppliesToNextMatch)
@@ -129,25 +132,25 @@ TEST(ServerProcessesTest, NewServerAddressAppliesToNextMatch)
     const QTemporaryDir folder;
     MemoryPreferences preferences;
     preferences.Set(SavedKeys::RoomServer, first.name);
-    Visitor anna(LinkToNamedServer(preferences, folder.path(), nullptr), "anna");
+    TestClient anna(LinkToNamedServer(preferences, folder.path(), nullptr), "anna");
     anna.client.CreateRoom("sea", {});
-    ASSERT_TRUE(anna.Hears("joined room"));
-    Visitor omid(first, "omid");
+    ASSERT_TRUE(anna.WaitFor("joined room"));
+    TestClient omid(first, "omid");
     omid.client.JoinRandomRoom({});
-    ASSERT_TRUE(omid.Hears("joined room"));
+    ASSERT_TRUE(omid.WaitFor("joined room"));
 
     preferences.Set(SavedKeys::RoomServer, second.name);
     anna.client.SendEvent(1, "[3]");
-    EXPECT_TRUE(omid.Hears("event 1: [3]"));
+    EXPECT_TRUE(omid.WaitFor("event 1: [3]"));
     anna.client.Disconnect();
     anna.client.Connect("anna", first.name);
-    ASSERT_TRUE(anna.Hears("connected to master"));
+    ASSERT_TRUE(anna.WaitFor("connected to master"));
     anna.client.RejoinRoom("sea");
-    EXPECT_TRUE(anna.Hears("joined room")) << "the player returns to the server of the match";
+    EXPECT_TRUE(anna.WaitFor("joined room")) << "the player returns to the server of the match";
 
     anna.client.Disconnect();
     anna.client.Connect("anna");
-    EXPECT_TRUE(anna.Hears("connected to master"));
+    EXPECT_TRUE(anna.WaitFor("connected to master"));
     EXPECT_EQ(anna.client.Server(), second.name);
 }
 
@@ -156,7 +159,7 @@ TEST(ServerProcessesTest, ServerReportsStartupErrors)
     const ServerProcess other;
     const QString taken = other.Port().c_str(), noFile = "/nowhere/file";
     const struct {
-        QStringList wishes;
+        QStringList options;
         const char* reason;
     } cases[] = {
         {{"--next", "nonsense"}, "--next nonsense: must be HOST:PORT"},
@@ -166,13 +169,13 @@ TEST(ServerProcessesTest, ServerReportsStartupErrors)
         {{"--port", taken}, "Address already in use"},
         {{"--data", ":memory:", "--help"}, "--next HOST:PORT"},
     };
-    for (const auto& [wishes, reason] : cases) {
+    for (const auto& [options, reason] : cases) {
         QProcess server;
         server.setProcessChannelMode(QProcess::MergedChannels);
-        server.start(KORVANE_SERVER, QStringList{"--port", "0", "--data", ":memory:"} + wishes);
+        server.start(KORVANE_SERVER, QStringList{"--port", "0", "--data", ":memory:"} + options);
         EXPECT_TRUE(server.waitForFinished(5000)) << reason;
         EXPECT_THAT(server.readAll().toStdString(), testing::HasSubstr(reason));
-        EXPECT_EQ(server.exitCode(), wishes.contains("--help") ? 0 : 1) << reason;
+        EXPECT_EQ(server.exitCode(), options.contains("--help") ? 0 : 1) << reason;
     }
 }
 

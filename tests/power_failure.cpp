@@ -1,4 +1,4 @@
-#include "battery.h"
+#include "power_failure.h"
 
 #include <gtest/gtest.h>
 
@@ -13,9 +13,9 @@ int stepsLeft = -1; ///< negative for no limit
 
 } // namespace
 
-void SetBattery(int steps) { stepsLeft = steps; }
+void FailAfter(int steps) { stepsLeft = steps; }
 
-void TakeStep()
+void CountStep()
 {
     if (stepsLeft-- == 0)
         _exit(1);
@@ -24,18 +24,18 @@ void TakeStep()
 // All writing to disk ends with one of these functions. They replace the system's versions in the whole test program.
 extern "C" int fsync(int file)
 {
-    TakeStep();
+    CountStep();
     return syscall(SYS_fsync, file);
 }
 extern "C" int rename(const char* from, const char* to) noexcept
 {
-    TakeStep();
+    CountStep();
     const int done = renameat(AT_FDCWD, from, AT_FDCWD, to);
-    TakeStep();
+    CountStep();
     return done;
 }
 
-bool PlayOnBattery(const std::function<void()>& play)
+bool RunUntilPowerFailure(const std::function<void()>& play)
 {
     const pid_t process = fork();
     if (process == 0) {

@@ -7,14 +7,14 @@
 #include <initializer_list>
 
 /// A game with a simulated player. The player shoots next to hits while the ship is afloat, and at random otherwise.
-struct Captain : HeadlessGame {
+struct TestPlayer : HeadlessGame {
     /// Uses its own random numbers. With those of the game, it would guess the positions of the opponent's ships.
-    explicit Captain(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1,
-                     const std::filesystem::path& saveFile = {})
-        : HeadlessGame(std::move(rooms), seed, saveFile), mind(~seed)
+    explicit TestPlayer(std::unique_ptr<realtime::Link> rooms, std::uint32_t seed = 1,
+                        const std::filesystem::path& saveFile = {})
+        : HeadlessGame(std::move(rooms), seed, saveFile), random(~seed)
     {
     }
-    explicit Captain(realtime::Rooms& rooms, std::uint32_t seed = 1) : Captain(realtime::LinkTo(rooms), seed) {}
+    explicit TestPlayer(realtime::Rooms& rooms, std::uint32_t seed = 1) : TestPlayer(realtime::LinkTo(rooms), seed) {}
 
     /// Starts a match from the first screen, the menu or a result.
     void Search();
@@ -22,25 +22,25 @@ struct Captain : HeadlessGame {
     /// Performs the player's actions between two frames.
     void Act();
 
-    float pace = 0.5f;    ///< seconds before each shot
-    bool isHasty = false; ///< fires again without waiting for the last shot
-    bool isArmed = false; ///< uses special weapons whenever possible, and aims them where they cover the most tiles
-    bool forgets = false; ///< ignores previous hits
+    float pace = 0.5f;        ///< seconds before each shot
+    bool isHasty = false;     ///< fires again without waiting for the last shot
+    bool usesWeapons = false; ///< uses special weapons whenever possible, and aims them where they cover the most tiles
+    bool ignoresHits = false; ///< ignores previous hits
 
 private:
     /// Returns the centre for the selected weapon.
     int ChooseTarget();
     /// Selects a special weapon, if one is loaded. Takes effect in the next frame.
-    bool TakeWeapon();
+    bool SelectWeapon();
 
-    Random mind;
-    float thought = 0;
+    Random random;
+    float waited = 0;
 };
 
-/// The rooms where the games of a test meet. Time advances equally for all.
-struct Port {
+/// Games that share their rooms and their clock.
+struct Simulation {
     /// Runs all games until `done` returns true or the time limit is reached. Returns whether it was done.
-    bool Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit);
+    bool Play(std::initializer_list<TestPlayer*> players, const std::function<bool()>& done, float limit);
 
     double seconds = 0;
     realtime::Rooms rooms{[this] { return seconds; }, MatchReferees(Opposition::Person, Random(1))};

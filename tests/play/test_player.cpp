@@ -1,4 +1,4 @@
-#include "play/captain.h"
+#include "play/test_player.h"
 
 #include "app/navigator.h"
 #include "board/commands.h"
@@ -15,7 +15,7 @@
 #include <algorithm>
 #include <array>
 
-void Captain::Search()
+void TestPlayer::Search()
 {
     if (app.navigator.Current() == screens::Loading)
         app.navigator.Send("Loading", "Finished");
@@ -32,29 +32,29 @@ void Captain::Search()
     StartSearch(app);
 }
 
-void Captain::Act()
+void TestPlayer::Act()
 {
     const Entity self = app.game.Holder<SelfPlayer>();
     if (!self.Has<Turn>())
         return;
-    thought += frame;
-    if (!isHasty && (self.Has<ShotOnItsWay>() || thought < pace))
+    waited += frame;
+    if (!isHasty && (self.Has<ShotOnItsWay>() || waited < pace))
         return;
-    if (isArmed && TakeWeapon())
+    if (usesWeapons && SelectWeapon())
         return;
-    thought = 0;
+    waited = 0;
     AimAt(app, PositionOf(ChooseTarget()));
     Fire(app);
 }
 
-int Captain::ChooseTarget()
+int TestPlayer::ChooseTarget()
 {
     const TileSet shot = DestroyedTiles<OtherPlayerTile>(app.game);
     std::array<int, GameConfig::TileCount> worth{};
     for (int tile = 0; tile < GameConfig::TileCount; ++tile)
         worth[tile] = !shot[tile];
     for (const Entity tile : app.game.With<OtherPlayerTile, ShipMarker, Destroyed>()) {
-        if (forgets || GetShip<OtherPlayerShip>(app.game, tile.Get<ShipMarker>().value).Has<Destroyed>())
+        if (ignoresHits || GetShip<OtherPlayerShip>(app.game, tile.Get<ShipMarker>().value).Has<Destroyed>())
             continue;
         const auto [row, column] = IDToIndex(tile.Get<TileId>().value);
         for (const BoardIndex next :
@@ -77,10 +77,10 @@ int Captain::ChooseTarget()
             best.push_back(center);
         most = std::max(most, sum);
     }
-    return mind.Pick(best);
+    return random.Pick(best);
 }
 
-bool Captain::TakeWeapon()
+bool TestPlayer::SelectWeapon()
 {
     const std::vector<WeaponSlot> bar = WeaponBar(app);
     const auto loaded = std::ranges::find(bar, false, &WeaponSlot::isLocked);
@@ -90,15 +90,15 @@ bool Captain::TakeWeapon()
     return true;
 }
 
-bool Port::Play(std::initializer_list<Captain*> captains, const std::function<bool()>& done, float limit)
+bool Simulation::Play(std::initializer_list<TestPlayer*> players, const std::function<bool()>& done, float limit)
 {
     for (float passed = 0; !done(); passed += HeadlessGame::frame) {
         if (passed >= limit)
             return false;
         seconds += HeadlessGame::frame;
-        for (Captain* captain : captains) {
-            captain->Act();
-            captain->Frame();
+        for (TestPlayer* player : players) {
+            player->Act();
+            player->Frame();
         }
     }
     return true;
