@@ -42,7 +42,7 @@ constexpr int threads = 4;
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 /// Results of all players of a thread.
-struct Diary {
+struct Results {
     std::vector<double> delays;
     long messages = 0; ///< In both directions.
     int inMatch = 0;
@@ -56,7 +56,8 @@ bool doAllTalk = false;
 
 class Player {
 public:
-    Player(Diary& diary, const QUrl& server, int number) : diary(diary), name("player " + std::to_string(number))
+    Player(Results& results, const QUrl& server, int number)
+        : results(results), name("player " + std::to_string(number))
     {
         QObject::connect(&socket, &QWebSocket::connected, &socket, [this, isEcho = server.path() == echoPath] {
             Say(Ping{Now()});
@@ -65,14 +66,14 @@ public:
             Begin(1 + std::hash<std::string>()(name) % 2);
             hasTurn = seat == 1;
         });
-        QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] { ++this->diary.lost; });
+        QObject::connect(&socket, &QWebSocket::disconnected, &socket, [this] { ++this->results.lost; });
         QObject::connect(&socket, &QWebSocket::textMessageReceived, &socket,
                          [this](const QString& text) { Handle(text.toStdString()); });
         socket.open(server);
     }
 
     /// Sends the messages of one second.
-    void Live()
+    void Update()
     {
         if (!socket.isValid())
             return;
@@ -85,7 +86,7 @@ public:
     }
 
     /// Sends a voice packet.
-    void Talk()
+    void SendVoice()
     {
         if (isPlaying)
             Say(Request(request::SendEvent{RoomEventCodes::Voice, std::string(160, 'a')}));
@@ -94,7 +95,7 @@ public:
 private:
     void Say(const ClientMessage& message)
     {
-        diary.messages += isMeasured;
+        results.messages += isMeasured;
         socket.sendTextMessage(QString::fromStdString(ToText(message)));
     }
     void Write(const Properties& changes) { Say(Request(request::SetRoomProperties{changes})); }
@@ -107,7 +108,7 @@ private:
 
     void Handle(const std::string& text)
     {
-        diary.messages += isMeasured;
+        results.messages += isMeasured;
         const auto message = ParseServerMessage(text);
         const RoomEvent* event = message ? std::get_if<RoomEvent>(&*message) : nullptr;
         if (!event)
@@ -131,14 +132,14 @@ private:
             return;
         hasTurn = ParseOnlineTurnData(*turn).value().playerId == seat;
         if (const double sent = std::exchange(shotAt, 0); sent > 0)
-            diary.delays.push_back(Now() - sent);
+            results.delays.push_back(Now() - sent);
     }
 
     void Begin(int place)
     {
         seat = place;
         isPlaying = true;
-        ++diary.inMatch;
+        ++results.inMatch;
         Random chance(age);
         const std::string fleet = ToJson(ToShipData(RandomFleet(chance), true));
         Write({{std::to_string(seat + 2), "0"}});
@@ -147,7 +148,7 @@ private:
             Say(Request(request::SetPlayerProperties{{{std::to_string(key), R"({"value":"default/default_01"})"}}}));
     }
 
-    Diary& diary;
+    Results& results;
     std::string name;
     QWebSocket socket;
     int seat = 0;
@@ -159,38 +160,38 @@ private:
 };
 
 /// Players that share a thread. They connect one after another, and then each runs once per second.
-class Crowd : public QThread {
+class PlayerThread : public QThread {
 public:
-    Crowd(QUrl server, int first, int count) : server(std::move(server)), first(first), count(count) {}
+    PlayerThread(QUrl server, int first, int count) : server(std::move(server)), first(first), count(count) {}
 
-    Diary diary; ///< Read it only after the thread has ended.
+    Results results; ///< Read it only after the thread has ended.
 
 private:
     void run() override
     {
         std::vector<std::unique_ptr<Player>> players;
-        double arrivals = 0, lives = 0, packets = 0, last = Now();
+        double arrivals = 0, updates = 0, packets = 0, last = Now();
         std::size_t next = 0, speaker = 0;
-        QTimer pulse;
-        pulse.setTimerType(Qt::PreciseTimer);
-        pulse.callOnTimeout([&] {
+        QTimer timer;
+        timer.setTimerType(Qt::PreciseTimer);
+        timer.callOnTimeout([&] {
             const double passed = Now() - last;
             last += passed;
             arrivals += passed * arrivalsPerSecond / threads;
             for (; arrivals >= 1 && std::ssize(players) < count; --arrivals)
-                players.push_back(std::make_unique<Player>(diary, server, first + static_cast<int>(players.size())));
-            for (lives += passed * static_cast<double>(players.size()); lives >= 1; --lives)
-                players[next++ % players.size()]->Live();
+                players.push_back(std::make_unique<Player>(results, server, first + static_cast<int>(players.size())));
+            for (updates += passed * static_cast<double>(players.size()); updates >= 1; --updates)
+                players[next++ % players.size()]->Update();
             if (doAllTalk)
                 packets += passed * static_cast<double>(players.size()) * packetsPerSecond;
             for (; packets >= 1; --packets)
-                players[speaker++ % players.size()]->Talk();
+                players[speaker++ % players.size()]->SendVoice();
         });
-        pulse.start(5ms);
+        timer.start(5ms);
         exec();
-        const int lost = diary.lost;
+        const int lost = results.lost;
         players.clear(); // disconnects all players
-        diary.lost = lost;
+        results.lost = lost;
     }
 
     QUrl server;
@@ -267,26 +268,26 @@ public:
 }
 
 /// Starts a server, loads it with matches, and prints the results. Returns false if the server could not be started.
-bool Measure(const QString& program, const QStringList& wishes, const QString& port, const QString& path, int matches,
-             int seconds)
+bool Measure(const QString& program, const QStringList& arguments, const QString& port, const QString& path,
+             int matches, int seconds)
 {
     QProcess server;
     server.setProcessChannelMode(QProcess::MergedChannels);
-    server.start(program, wishes);
-    QByteArray said;
-    while (!said.contains("listening on") && server.waitForReadyRead(5000))
-        said += server.readAll();
-    if (!said.contains("listening on")) {
-        fmt::print(stderr, "Cannot start the server: {}\n", said.toStdString());
+    server.start(program, arguments);
+    QByteArray output;
+    while (!output.contains("listening on") && server.waitForReadyRead(5000))
+        output += server.readAll();
+    if (!output.contains("listening on")) {
+        fmt::print(stderr, "Cannot start the server: {}\n", output.toStdString());
         return false;
     }
     const Usage empty(server.processId());
 
-    std::vector<std::unique_ptr<Crowd>> crowds;
+    std::vector<std::unique_ptr<PlayerThread>> playerThreads;
     const int each = 2 * matches / threads;
     for (int i = 0; i < threads; ++i) {
-        crowds.push_back(std::make_unique<Crowd>(QUrl("ws://127.0.0.1:" + port + path), i * each, each));
-        crowds.back()->start();
+        playerThreads.push_back(std::make_unique<PlayerThread>(QUrl("ws://127.0.0.1:" + port + path), i * each, each));
+        playerThreads.back()->start();
     }
     QThread::sleep(2 * matches / arrivalsPerSecond + 5);
 
@@ -299,14 +300,14 @@ bool Measure(const QString& program, const QStringList& wishes, const QString& p
     const double length = Now() - start;
     QThread::sleep(1);
 
-    Diary all;
-    for (const auto& crowd : crowds) {
-        crowd->quit();
-        crowd->wait();
-        all.inMatch += crowd->diary.inMatch;
-        all.messages += crowd->diary.messages;
-        all.lost += crowd->diary.lost;
-        all.delays.insert(all.delays.end(), crowd->diary.delays.begin(), crowd->diary.delays.end());
+    Results all;
+    for (const auto& thread : playerThreads) {
+        thread->quit();
+        thread->wait();
+        all.inMatch += thread->results.inMatch;
+        all.messages += thread->results.messages;
+        all.lost += thread->results.lost;
+        all.delays.insert(all.delays.end(), thread->results.delays.begin(), thread->results.delays.end());
     }
     server.kill();
     server.waitForFinished();
@@ -341,9 +342,9 @@ int main(int argc, char** argv)
     parser.addOption(talk);
     parser.process(application);
     doAllTalk = parser.isSet(talk);
-    const QStringList wishes = parser.positionalArguments();
-    const int matches = std::clamp(wishes.value(0, "2000").toInt(), 1, 20'000);
-    const int seconds = std::clamp(wishes.value(1, "20").toInt(), secondsBetweenShots, 300);
+    const QStringList arguments = parser.positionalArguments();
+    const int matches = std::clamp(arguments.value(0, "2000").toInt(), 1, 20'000);
+    const int seconds = std::clamp(arguments.value(1, "20").toInt(), secondsBetweenShots, 300);
     AllowManyConnections();
 
     const QTemporaryDir folder;
