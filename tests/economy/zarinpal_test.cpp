@@ -92,17 +92,21 @@ TEST_F(ZarinpalTest, OpensNoPageWithoutAuthority)
     EXPECT_TRUE(opened.empty());
 }
 
-TEST(PurchaseCheckTest, OnlyClearConfirmationCounts)
+TEST(PurchaseCheckTest, GenuineIfResponseContainsTrue)
 {
     const struct {
         int status;
         const char* text;
         bool isGenuine;
-    } cases[] = {{200, "true", true}, {200, R"({"error": "not true"})", false}, {500, "true", false}, {0, "", false}};
+    } cases[] = {{200, "true", true},
+                 {200, R"({"isGenuine": true})", true},
+                 {200, R"({"isGenuine": false})", false},
+                 {500, "true", false},
+                 {0, "", false}};
     for (const auto& [status, text, isGenuine] : cases) {
         ManualHttp http;
         std::optional<bool> answer;
-        ValidatePurchase(http, "check.test:49153", {{"token", "a&b"}}, [&](bool is) { answer = is; });
+        ValidatePurchase(http, "check.test", {{"token", "a&b"}}, [&](bool is) { answer = is; });
         EXPECT_EQ(http.pending.at(0).request.url, "https://check.test:49153/api/ValidateMyketPurchase?token=a%26b");
         http.Reply(status, text);
         EXPECT_EQ(answer, isGenuine) << status << " " << text;
