@@ -71,8 +71,8 @@ struct App::Services {
           navigator([&app](ScreenName now) {
               app.ui.Replace<UiVisibleView>(std::string(now.category), std::string(now.name));
           }),
-          lifeCycle(device.preferences, save, std::string(SavedKeys::IsPaused)),
-          reminderLifeCycle(device.preferences, save, std::string(SavedKeys::IsPausedForReminders)),
+          lifeCycle(device.preferences, std::string(SavedKeys::IsPaused)),
+          reminderLifeCycle(device.preferences, std::string(SavedKeys::IsPausedForReminders)),
           voiceChat(realtime, lifeCycle, device.intercom),
           reminders(app.core, device, save, reminderLifeCycle),
           analytics(Analytics::ToFile(device.saveFile.empty() ? device.saveFile

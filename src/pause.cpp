@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "app/components.h"
 #include "app/life_cycle_service.h"
+#include "app/save_store.h"
 #include "backend/backend.h"
 #include "online/matchmaking.h"
 #include "online/resume_data.h"
@@ -11,6 +12,7 @@
 Pause::Pause(App& app)
     : app(app),
       begin(app.lifeCycle.onApplicationPause.Add([this] { Begin(); })),
+      saving(app.lifeCycle.onApplicationPause.Add([&app] { app.save.PerformSave(); })),
       end(app.lifeCycle.onApplicationResume.Add([this] { End(); }))
 {
 }

@@ -5,7 +5,7 @@
 class App;
 
 /// Handles pauses of the application. A pause ends a search, and leaves a match in a state from which it can be
-/// resumed. Afterwards, the player sees a new fleet or returns to the match.
+/// resumed. Afterwards, the player sees a new fleet or returns to the match. Also saves the game.
 class Pause {
 public:
     explicit Pause(App& app);
@@ -16,5 +16,6 @@ private:
 
     App& app;
     Hook begin;
+    Hook saving; ///< runs after the other hooks of a pause, to save their changes
     Hook end;
 };

@@ -67,12 +67,16 @@ TEST(PauseTest, PauseOutsideMatchChangesNothing)
     EXPECT_TRUE(own) << "nothing was reset";
 }
 
-TEST(PauseTest, KeepsLastPurchase)
+TEST(PauseTest, SavesLastPurchaseInOneWrite)
 {
     realtime::Rooms rooms([] { return 0.; });
     HeadlessGame game(rooms);
+    int writes = 0;
+    const Hook counting = game.app.save.onCacheSaved.Add([&] { ++writes; });
     game.app.economy.Buy(*game.app.catalog.Find<data::VirtualTransaction>("buyXpBooster"));
-    game.app.lifeCycle.PauseAction();
+    for (LifeCycleService* lifeCycle : {&game.app.lifeCycle, &game.app.reminderLifeCycle})
+        lifeCycle->PauseAction();
+    EXPECT_EQ(writes, 1);
     EXPECT_EQ(Economy(game.app.catalog, game.app.save).Balance("gem"), 40);
 }
 

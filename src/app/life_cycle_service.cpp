@@ -1,10 +1,9 @@
 #include "app/life_cycle_service.h"
 
-#include "app/save_store.h"
 #include "platform/preferences.h"
 
-LifeCycleService::LifeCycleService(Preferences& preferences, SaveStore& save, std::string pauseKey)
-    : preferences(preferences), save(save), pauseKey(std::move(pauseKey))
+LifeCycleService::LifeCycleService(Preferences& preferences, std::string pauseKey)
+    : preferences(preferences), pauseKey(std::move(pauseKey))
 {
 }
 
@@ -12,7 +11,6 @@ void LifeCycleService::PauseAction()
 {
     preferences.Set(pauseKey, "1");
     onApplicationPause.Run();
-    save.PerformSave();
 }
 
 void LifeCycleService::ResumeAction()

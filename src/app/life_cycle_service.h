@@ -5,16 +5,15 @@
 #include <string>
 
 class Preferences;
-class SaveStore;
 
 /// Runs registered actions when the application is paused, resumed or closed. A resume only counts after a pause, which
 /// may have happened in an earlier run that the device terminated.
 class LifeCycleService {
 public:
     /// `pauseKey`: the preference that is "1" while the application is paused.
-    LifeCycleService(Preferences& preferences, SaveStore& save, std::string pauseKey);
+    LifeCycleService(Preferences& preferences, std::string pauseKey);
 
-    Hooks<> onApplicationPause; ///< also before quitting; changes to the save file made here are saved
+    Hooks<> onApplicationPause; ///< also before quitting
     Hooks<> onApplicationResume;
 
     void PauseAction();
@@ -23,6 +22,5 @@ public:
 
 private:
     Preferences& preferences;
-    SaveStore& save;
     std::string pauseKey;
 };

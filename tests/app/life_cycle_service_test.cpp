@@ -1,6 +1,5 @@
 #include "app/life_cycle_service.h"
 
-#include "app/save_store.h"
 #include "platform/headless.h"
 
 #include <gtest/gtest.h>
@@ -9,8 +8,7 @@ namespace {
 
 struct LifeCycleServiceTest : testing::Test {
     MemoryPreferences preferences;
-    SaveStore save;
-    LifeCycleService service{preferences, save, "pauseKey"};
+    LifeCycleService service{preferences, "pauseKey"};
     std::string ran;
     Hook pausing = service.onApplicationPause.Add([this] { ran += "pause" + *preferences.Get("pauseKey") + " "; });
     Hook resuming = service.onApplicationResume.Add([this] { ran += "resume" + *preferences.Get("pauseKey") + " "; });
@@ -34,7 +32,7 @@ TEST_F(LifeCycleServiceTest, ResumeOnlyCountsAfterRecordedPause)
 TEST_F(LifeCycleServiceTest, NextRunResumesAfterPauseButNotAfterQuit)
 {
     service.PauseAction();
-    LifeCycleService next(preferences, save, "pauseKey");
+    LifeCycleService next(preferences, "pauseKey");
     int returns = 0;
     const Hook counting = next.onApplicationResume.Add([&] { ++returns; });
     next.ResumeAction();
@@ -44,13 +42,4 @@ TEST_F(LifeCycleServiceTest, NextRunResumesAfterPauseButNotAfterQuit)
     EXPECT_EQ(ran, "pause1 pause1 ");
     next.ResumeAction();
     EXPECT_EQ(returns, 1);
-}
-
-TEST_F(LifeCycleServiceTest, SavesAfterLastHook)
-{
-    std::string saved;
-    const Hook reading = save.onCacheSaved.Add([&] { saved = save.GetString("late", ""); });
-    const Hook late = service.onApplicationPause.Add([&] { save.SetString("late", "kept"); });
-    service.PauseAction();
-    EXPECT_EQ(saved, "kept");
 }

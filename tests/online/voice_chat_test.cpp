@@ -1,7 +1,6 @@
 #include "online/voice_chat.h"
 
 #include "app/life_cycle_service.h"
-#include "app/save_store.h"
 #include "match/match_facts.h"
 #include "online/realtime/device.h"
 #include "online/room_event_codes.h"
@@ -33,8 +32,7 @@ struct VoiceClient {
     }
 
     MemoryPreferences preferences;
-    SaveStore save{{}};
-    LifeCycleService lifeCycle{preferences, save, "pause"};
+    LifeCycleService lifeCycle{preferences, "pause"};
     ManualIntercom intercom;
     realtime::Device device;
     VoiceChat chat{device.client, lifeCycle, intercom};
