@@ -146,6 +146,15 @@ local function shorten_history(group_id)
      ORDER BY create_time DESC LIMIT 50)]], {group_id})
 end
 
+-- The game suggests some of the clans that it finds without a search text. Nakama would always find the same ones, which
+-- have not changed for a long time. Its lists by size start with the latest changes, so use the size of an active clan.
+nk.register_req_before(function(context, input)
+  if input.name ~= "korvane_%" then return input end
+  local active = nk.sql_query([[SELECT edge_count FROM groups WHERE edge_count < max_count
+    ORDER BY disable_time DESC, update_time DESC LIMIT 50]], {})
+  return #active < 50 and input or {limit = 10, members = active[math.random(50)].edge_count}
+end, "ListGroups")
+
 -- Nakama allows players to be in several clans.
 nk.register_req_before(function(context, input)
   if is_elsewhere(context.user_id) then error({"Leave your clan first.", 7}) end

@@ -360,6 +360,7 @@ def clans():
     check("metadata from a member: 403", lale.run("update_group_metadata", **level), "403 7 admin role required")
     check("metadata from an admin", nima.run("update_group_metadata", **level), None)
     check("long metadata: 429", nima.run("update_group_metadata", group_id=closed, metadata=json.dumps({"x": 600 * "x"})), "429 8 Too much data.")
+    check("clans to suggest", lale("GET /v2/group?limit=50&name=korvane_%25"), {"groups": list})
     search = lambda text: lale("GET /v2/group?limit=10&name=" + quote(f"korvane_{RUN}{text}"))
     found = lambda text: sorted(clan["name"][16:] for clan in search(text).get("groups", []))
     check("search results contain metadata", search(" foxes"), {"groups": [{"id": closed, "metadata": packed({"requiredLevel": "4"})}]})

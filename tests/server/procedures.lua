@@ -126,6 +126,14 @@ input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids =
 nk.group_users_kick("clan", input.user_ids)
 check("only removed players are notified, once", does(after.KickGroupUsers, "sara", {}, input), "1001 to omid")
 
+local active = {}
+function nk.sql_query() return active end
+local function suggest() return before.ListGroups({}, {name = "korvane_%", limit = 50}) end
+check("a few clans are all suggested", suggest().name, "korvane_%")
+for i = 1, 50 do active[i] = {edge_count = 7} end
+check("of many clans, those with the size of an active one", suggest().members, 7)
+check("a search by name stays as it is", before.ListGroups({}, {name = "korvane_w%"}).name, "korvane_w%")
+
 check("dissolving a clan with other members", does(before.DeleteGroup, "sara", {group_id = "clan"}), "The group still has other members.")
 check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "admin role required")
 check("metadata from an admin", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = "{}"}), "update clan")
