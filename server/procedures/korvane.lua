@@ -126,11 +126,24 @@ nk.register_rt_before(function(context, message)
 end, "ChannelMessageSend")
 
 -- Joins the chat invisibly. The game does not need presence events, and very large numbers of them break the
--- connections of the other members.
+-- connections of the other members. Only clans have a chat: a direct one would notify any player of each attempt.
 nk.register_rt_before(function(context, message)
+  if message.channel_join.type ~= 3 then return end
   message.channel_join.hidden = true
   return message
 end, "ChannelJoin")
+
+-- Returning nothing disables a call. The game does not use these, and others could be flooded with them.
+nk.register_rt_before(function() end, "ChannelMessageUpdate")
+nk.register_req_before(function() end, "AddFriends")
+
+-- Players can store any data of their own, but must not replace the counters of `spend`.
+nk.register_req_before(function(context, input)
+  for _, object in ipairs(input.objects or {}) do
+    if object.collection == "limits" then return end
+  end
+  return input
+end, "WriteStorageObjects")
 
 -- Tells clients in the chat to fetch the list of members again. Not stored, because the history is limited.
 local function report_request(context, group_id)

@@ -464,12 +464,20 @@ def chat():
     talker = Player("talker")
     talk = talker.found(" talk", open=True)["id"]
     ear = Socket(talker); ear.join(talk)
+    counter = {"collection": "limits", "key": "texts", "value": '{"taken": -99, "ends": 9e12}', "permission_read": 0, "permission_write": 0}
+    talker("PUT /v2/storage", {"objects": [counter]})    # players must not be able to raise their limits
     check("accepts 10 of 15 texts sent at once", [ear.say(talk, {"message": "x"}) for _ in range(15)], [{"channel_message_ack": dict}] * 10 + [str] * 5)
 
     for passer in [Player("passer") for _ in range(13)]:
         for _ in range(4): passer.do("join", talk); passer.do("leave", talk)
     texts = [m for m in talker(f"GET /v2/channel/3.{talk}..?limit=100&forward=false")["messages"] if "message" in m["content"]]
     check("membership events do not displace texts", len(texts), 10)
+
+    changer = Socket(sara); changer.join(clan); b.heard(0)
+    changer.ask("channel_message_update", {"channel_id": channel, "message_id": ack["message_id"], "content": "{}"})
+    c.ask("channel_join", {"target": omid.id, "type": 2})
+    asker("POST /v2/friend?ids=" + omid.id)
+    hears("others are not sent changed texts, requests for a direct chat or friend requests", b)
 
     check("leaving the channel returns only the cid", b.ask("channel_leave", {"channel_id": channel}), {})
     b.heard(0); a.say(clan, {"message": "third"})
