@@ -150,13 +150,15 @@ local function report_request(context, group_id)
   nk.channel_message_send("3." .. group_id .. "..", {type = 10}, context.user_id, context.username, false)
 end
 
--- The history contains an event for each user who joins or leaves. Games read 100 entries, so only the newest 50 events
--- are kept, to leave room for texts. The table belongs to Nakama. After an upgrade, check.py tells whether this still
--- works.
-local function shorten_history(group_id)
-  nk.sql_exec([[DELETE FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3 AND id NOT IN
-    (SELECT id FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND code >= 3
-     ORDER BY create_time DESC LIMIT 50)]], {group_id})
+-- The history contains texts, and an event for each user who joins or leaves. Games read 100 entries, so only the newest
+-- `most` of each kind are kept: old ones would fill the database, and events must not displace texts. The table belongs to
+-- Nakama. After an upgrade, check.py tells whether this still works.
+local function shorten_history(group_id, most)
+  for _, kind in ipairs({"code < 3", "code >= 3"}) do
+    local history = "FROM message WHERE stream_mode = 3 AND stream_subject = $1 AND " .. kind
+    nk.sql_exec("DELETE " .. history .. " AND id NOT IN (SELECT id " .. history ..
+      " ORDER BY create_time DESC LIMIT " .. most .. ")", {group_id})
+  end
 end
 
 -- The game suggests some of the clans that it finds without a search text. Nakama would always find the same ones, which
@@ -189,7 +191,7 @@ nk.register_req_after(function(context, output, input)
   if role(context.user_id, input.group_id) == 3 and not read("limits", "asked", context.user_id).before then
     report_request(context, input.group_id)
   end
-  shorten_history(input.group_id)
+  shorten_history(input.group_id, 50)
 end, "JoinGroup")
 
 -- When a join request is withdrawn, Nakama would report that the user has left the clan. When one is rejected, it
@@ -202,7 +204,7 @@ nk.register_req_before(function(context, input)
   return input   -- leaving a clan without being a member does nothing
 end, "LeaveGroup")
 
-nk.register_req_after(function(context, output, input) shorten_history(input.group_id) end, "LeaveGroup")
+nk.register_req_after(function(context, output, input) shorten_history(input.group_id, 50) end, "LeaveGroup")
 
 -- The game dissolves a clan when its last captain leaves. Only here is it certain that nobody has joined in the
 -- meantime.
@@ -214,6 +216,8 @@ nk.register_req_before(function(context, input)
   if inside > 1 and role(context.user_id, input.group_id) == 0 then error({"The group still has other members.", 3}) end
   return input   -- Nakama rejects users who are not superadmins
 end, "DeleteGroup")
+
+nk.register_req_after(function(context, output, input) shorten_history(input.group_id, 0) end, "DeleteGroup")
 
 -- In Nakama, admins can add any user to their clan. Here, only users with a join request can be added.
 nk.register_req_before(function(context, input)
