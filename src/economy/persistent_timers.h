@@ -57,7 +57,7 @@ private:
     double resumesAt = 0;          ///< time at which it resumes
 };
 
-/// All timers, by id. Not used by the game yet.
+/// All timers, by id.
 class PersistentTimers {
 public:
     /// Both must outlive this object.

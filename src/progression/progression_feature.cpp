@@ -34,7 +34,7 @@ void GiveFreeBoosters_System(App& app, const Entities&)
     if (IsResultOwed(app.economy))
         return; // otherwise the current match would use up boosters that the player has never seen
     const auto local = ToLocalTime(now);
-    app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, app.save, local) - local));
+    app.core.Replace<NextFreeBoosters>(now + (GiveDailyBoosters(app.economy, {app.save, app.clock}, local) - local));
 }
 
 /// Shows rewards only while the player can see the menu's battle tab.
