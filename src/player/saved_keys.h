@@ -12,6 +12,8 @@ constexpr std::string_view PlayedMatchCounter = "PlayedMatchCounter";
 constexpr std::string_view WinCounter = "WinCounter";
 constexpr std::string_view OfflinePlayerProperties = "OfflinePlayerProperties"; // the bot's profile
 constexpr std::string_view SelectedIslandId = "SelectedIslandId";
+constexpr std::string_view CurrentIslandId = "CurrentIslandId"; // on the road; this and the next count from 0
+constexpr std::string_view TrophyItem = "TrophyItem";
 constexpr std::string_view SelectedLocale = "selected-locale";
 constexpr std::string_view PlayerNotificationsToggle = "PlayerNotificationsToggle"; // "ON" (the default) or "OFF"
 

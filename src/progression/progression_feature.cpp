@@ -22,6 +22,18 @@ void SelectLastIsland_System(App& app, const Entities&)
     app.core.Replace<SelectedIslandID>(IsOpen(app.economy, last) ? last : LatestIsland(app.economy));
 }
 
+void CountPaidSteps_System(App& app, const Entities&) { CountPaidSteps(app.economy); }
+
+/// Other versions of the game read the position on the road. This version derives it from the trophies.
+void SavesRoadPosition_EconomyChanged_System(App& app, const Entities&)
+{
+    const auto road = ReadRoad(app.catalog);
+    const int step = FindPlace(road, &RoadStep::trophies, app.economy.Balance("trophy")).step;
+    const auto first = std::ranges::find(road, road[step].island, &RoadStep::island) - road.begin();
+    app.save.SetString(SavedKeys::CurrentIslandId, std::to_string(road[step].island));
+    app.save.SetString(SavedKeys::TrophyItem, std::to_string(step - first));
+}
+
 void UnlockWeapon_System(App& app, const Entities&) { UnlockWeapon(app.economy); }
 
 // Boosters.
@@ -72,8 +84,11 @@ Feature ProgressionFeature(App& app)
 {
     return Feature(app)
         .AtStart<SelectLastIsland_System>()
+        .AtStart<CountPaidSteps_System>()
+        .AtStart<SavesRoadPosition_EconomyChanged_System>()
         .AtStart<UnlockWeapon_System>()
         .EveryFrame<GiveFreeBoosters_System>()
         .EveryFrame<PlayMatchRewards_System>()
+        .On<SavesRoadPosition_EconomyChanged_System>(app.core.Added<EconomyChanged>())
         .On<SavesProfile_EconomyChanged_System>(app.core.Added<PlayerUsername>(), app.core.Added<EconomyChanged>());
 }

@@ -152,6 +152,33 @@ TEST_F(ProgressionFeatureTest, MissingWeaponsAreGivenOnePerStart)
     }
 }
 
+TEST_F(ProgressionFeatureTest, RoadIsSharedWithOtherVersions)
+{
+    const TemporaryFolder folder;
+    SaveStore save(folder.path / "save");
+    save.SetString(Economy::saveKey, R"({
+        "inventoryManagerData": {"items": [
+            {"definitionKey": "map0", "id": "a", "quantity": 1, "mutableProperties": {}},
+            {"definitionKey": "map1", "id": "b", "quantity": 1, "mutableProperties": {}}
+        ]},
+        "walletData": {"balances": [{"currencyKey": "trophy", "balance": 11}]}
+    })");
+    save.SetString(SavedKeys::SelectedIslandId, "1");
+    save.PerformSave();
+    HeadlessGame game(realtime::LinkTo(rooms), 1, folder.path / "save");
+    App& app = game.app;
+    const auto position = [&] {
+        return app.save.GetString("CurrentIslandId") + ", " + app.save.GetString("TrophyItem");
+    };
+    EXPECT_EQ(position(), "1, 0");
+    game.Frame();
+    TakeFee(app);
+    PayResult(app, MatchResult::Won);
+    EXPECT_EQ(app.economy.Balance("coin"), 500 - 50 + 400 + 400) << "the steps of the first island are not paid again";
+    game.Frame();
+    EXPECT_EQ(position(), "1, 1");
+}
+
 TEST_F(ProgressionFeatureTest, LockedIslandIsReplacedByLatestUnlockedOne)
 {
     const TemporaryFolder folder;
