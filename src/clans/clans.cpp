@@ -389,8 +389,10 @@ void Clans::ShowMessage(const char* message) { app.ui.Create().Add<UiMessage>(me
 void Clans::Show()
 {
     page.clansToJoin = knownClans;
-    if (!page.searchText.empty())
+    if (!page.searchText.empty()) {
         std::erase_if(page.clansToJoin, [this](const Clan& clan) { return !std::ranges::count(found, clan.id); });
+        std::ranges::sort(page.clansToJoin, {}, [this](const Clan& clan) { return std::ranges::find(found, clan.id); });
+    }
     if (const Clan* const clan = FindKnown(viewed.clanId))
         page.viewedClan = *clan;
     page.isLoadingMembers = viewed.fetch.IsPending();

@@ -507,6 +507,9 @@ TEST(Clans, AreOfferedAgainAfterBeingSeen)
     other.Frame();
     EXPECT_EQ(names(), suggested.substr(1) + "A" + rest) << "a dissolved clan is removed";
     EXPECT_EQ(other.lastMessage, "clanChanged");
+    other.clans.Search("clan ");
+    other.Frame();
+    EXPECT_TRUE(std::ranges::is_sorted(names())) << "search results keep the server's order";
 }
 
 TEST(Clans, ListMembersByScoreAfterRetry)
