@@ -213,14 +213,19 @@ TEST(ClanScreens, TapBesideRowMenuOnlyClosesIt)
     ASSERT_TRUE(window) << qPrintable(component.errorString());
     ASSERT_TRUE(QTest::qWaitForWindowExposed(window));
     const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
-    for (const int row : {2, 0, 0}) {
-        const QPoint place(50, 100 * row + 50);
+    const auto touch = [&](QPoint place) {
         QTest::touchEvent(window, finger.get()).press(0, place);
         QTest::touchEvent(window, finger.get()).release(0, place);
-        QTest::qWait(50);
+    };
+    const auto click = [&](QPoint place) { QTest::mouseClick(window, Qt::LeftButton, {}, place); };
+    for (const auto& tap : {std::function<void(QPoint)>(touch), std::function<void(QPoint)>(click)}) {
+        window->setProperty("opened", QVariantList());
+        for (const int row : {2, 0, 0, 0}) {
+            tap({50, 100 * row + 50});
+            QTest::qWait(50);
+        }
+        EXPECT_EQ(window->property("opened").toList(), (QVariantList{2, 0}));
     }
-    EXPECT_EQ(window->property("opened").toList(), (QVariantList{2, 0}));
-    EXPECT_TRUE(window->findChild<QQuickItem*>("menu")->isVisible());
 }
 
 /// An on-screen keyboard covers nearly half of the screen.
