@@ -1433,10 +1433,6 @@
         <source>New colours for your destroyer: %1</source>
         <translation type="unfinished"></translation>
     </message>
-    <message>
-        <source>The way to the next island</source>
-        <translation type="unfinished"></translation>
-    </message>
 </context>
 <context>
     <name>Search</name>

@@ -1433,10 +1433,6 @@
         <source>New colours for your destroyer: %1</source>
         <translation>طرح جدید ناوشکن: %1</translation>
     </message>
-    <message>
-        <source>The way to the next island</source>
-        <translation>نقشه‌ی جزیره‌ی بعدی</translation>
-    </message>
 </context>
 <context>
     <name>Search</name>

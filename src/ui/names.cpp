@@ -94,7 +94,6 @@ constexpr std::array rewards{
     std::pair{"CruiserSkin", QT_TRANSLATE_NOOP("Rewards", "New colours for your cruiser: %1")},
     std::pair{"SubmarineSkin", QT_TRANSLATE_NOOP("Rewards", "New colours for your submarine: %1")},
     std::pair{"DestroyerSkin", QT_TRANSLATE_NOOP("Rewards", "New colours for your destroyer: %1")},
-    std::pair{"Map", QT_TRANSLATE_NOOP("Rewards", "The way to the next island")},
 };
 
 /// Marks the texts of reminders for translation. They are not used in any screen.

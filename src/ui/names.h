@@ -27,7 +27,7 @@ QString TitleWords(std::string_view key);
 QString ItemName(const data::CatalogEntry& item);
 /// The number of the paint scheme in the key of a ship skin.
 int PaintScheme(std::string_view skin);
-/// A description of the reward.
+/// A description of the reward. Empty for the map of an island.
 QString RewardWords(const data::Tradable& reward);
 
 // Islands are counted from 0.

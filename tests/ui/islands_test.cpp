@@ -33,6 +33,17 @@ TEST(Islands, AreInPlaceWhenMenuOpens)
     EXPECT_EQ(game.Find("islands")->property("at"), 0);
 }
 
+TEST(Islands, LastRewardLeadsToNextIsland)
+{
+    ShownGame game;
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    const QObject* islands = game.Window().property("game").value<QObject*>()->property("islands").value<QObject*>();
+    ASSERT_TRUE(game.Click("reward5"));
+    EXPECT_TRUE(game.WaitFor("tip"));
+    ASSERT_TRUE(game.Click("reward6"));
+    EXPECT_TRUE(game.WaitUntil([&] { return islands->property("page") == 1; }));
+}
+
 TEST(Islands, SwipeFollowsReadingDirection)
 {
     for (const auto& [language, way] : {std::pair{"en", 1}, {"fa", -1}}) {

@@ -9,7 +9,8 @@ Item {
     required property IslandsView road
     required property bool locked    // true while rewards are shown
     required property real sight     // width of the window, in canvas units
-    /// Each is { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }.
+    /// Each is { name, words, open, fee, steps, won, trophies, needed }; a step is { picture, words, amount }, without words if
+    /// it is the way to the next island.
     readonly property var islands: road.islands
     readonly property int page: road.page   // the displayed island
     readonly property var island: islands[page]
@@ -121,7 +122,7 @@ Item {
                 steps: tab.island.steps
                 won: tab.island.won
                 open: tab.island.open
-                onTouched: (medal, step) => tip.explain(medal, step.words, [step])
+                onTouched: (medal, step) => step.words ? tip.explain(medal, step.words, [step]) : tab.road.turn(tab.page + 1)
             }
         }
         TrophyBar {
