@@ -5,7 +5,7 @@ the game's procedures and korvane_server must pass.
     check.py http://127.0.0.1:7350 [server key] [part ...]
 
 A server with a certificate is reached with an https:// URL. The certificate is not verified. korvane_server must be started
-with --titles server/title_data.json, because the title data is tested, too.
+with --titles tests/server/title_data.json, because the title data is tested, too.
 
 The parts are the functions below the heading "Parts". By default, all run except for the last, which waits for a token to
 expire. Needs only Python 3. Each run creates new players and clans, and deletes them at the end. Do not run two at the same

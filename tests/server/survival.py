@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
 """Runs check.py against a new server, then stops it repeatedly during writes, and checks that no confirmed data is lost.
 
-    survival.py build/game/korvane_server server/title_data.json
+    survival.py build/game/korvane_server
 """
 import base64, http.client, json, pathlib, re, signal, subprocess, sys, tempfile, threading, time
 
-program, titles = sys.argv[1:]
+program, titles = sys.argv[1], pathlib.Path(__file__).with_name("title_data.json")
 folder = tempfile.TemporaryDirectory()
 
 
