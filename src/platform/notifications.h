@@ -37,5 +37,5 @@ public:
 
     Hooks<const Arrival&> onArrived;
 
-    std::string pushToken; ///< device token for push messages, empty until known
+    std::string pushToken; ///< device token for push messages, empty until known; desktops have none
 };

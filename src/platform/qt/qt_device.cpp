@@ -29,8 +29,6 @@ QtDevice::QtDevice(const QString& folder, QtTexts::Show show)
       notifications(folder + "/reminders"),
       saveFile(std::filesystem::path(folder.toStdString()) / "SaveFile.es3")
 {
-    // Desktops have no push token, but tests can set one.
-    notifications.pushToken = qEnvironmentVariable("KORVANE_PUSH_TOKEN").toStdString();
 }
 
 QtDevice::operator Device()
