@@ -64,7 +64,7 @@ WeaponData ReadWeapon(const std::string& key, const Json& json)
     Require(weapon.loadTime >= 1, "loadTime must be at least 1");
     Require(weapon.startup >= 0, "startup must not be negative");
     // The match identifies the special weapon fired last by its full load time, so no other weapon may have that.
-    Require(weapon.startup <= weapon.loadTime, "startup must not exceed loadTime");
+    Require(weapon.startup < weapon.loadTime, "startup must be shorter than loadTime");
     return weapon;
 }
 

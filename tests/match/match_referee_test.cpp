@@ -1,6 +1,5 @@
 #include "match/match_referee.h"
 
-#include "app/data_files.h"
 #include "board/fleet.h"
 #include "board/wire.h"
 #include "match/match_facts.h"
@@ -268,14 +267,6 @@ TEST(MatchRefereeTest, WeaponsLoadByOwnersTurns)
         }
         EXPECT_EQ(fired, turns) << "start-up " << startup << ", load time " << loadTime;
     }
-}
-
-/// Whether a special weapon has just been fired is determined by its load time, so the startup time must always be
-/// shorter.
-TEST(MatchRefereeTest, StartupIsShorterThanLoadTime)
-{
-    for (const WeaponData& weapon : ReadWeapons(DataFiles().at("weapons")))
-        EXPECT_LT(weapon.startup, weapon.loadTime) << weapon.key;
 }
 
 TEST(MatchRefereeTest, MatchesEndWithCorrectResult)
