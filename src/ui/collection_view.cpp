@@ -20,10 +20,10 @@ QString Text(const std::string& text) { return QString::fromStdString(text); }
 constexpr std::array standings{"locked", "forSale", "owned", "worn"}; // indexed by `Standing`
 
 /// Where a locked item is available.
-QString Origin(const Offer& offer)
+QString Origin(const App& app, const Offer& offer)
 {
     return (offer.sale ? CollectionView::tr("Sold on %1") : CollectionView::tr("Won on %1"))
-        .arg(IslandName(int(offer.island)));
+        .arg(IslandName(app.catalog.islands[offer.island]));
 }
 
 /// Whether to mark the item as new. Rewards are marked after the menu has presented them.
@@ -50,7 +50,7 @@ QVariantMap CollectionView::Item(const Offer& offer) const
             {"status", standings[int(StandingOf(app.economy, offer))]},
             {"price", offer.sale ? qint64(offer.sale->costs.front().amount) : 0},
             {"level", qint64(offer.level)},
-            {"island", Origin(offer)},
+            {"island", Origin(app, offer)},
             {"isNew", IsMarked(app, offer)},
             {"name", ItemName(item)},
             {"skin", PaintScheme(item.key)}};

@@ -38,8 +38,8 @@ QVariantMap IslandsView::Island(int island) const
     for (int earlier = 0; earlier < island; ++earlier)
         before += std::ssize(economy.catalog.islands[earlier].steps);
     const Place step = app.rewards.ShownStep();
-    return {{"name", IslandPicture(island)},
-            {"words", IslandName(island)},
+    return {{"name", QString::fromStdString(place.name)},
+            {"words", IslandName(place)},
             {"open", IsOpen(economy, island) && !app.rewards.IsHeldBack(*place.map)},
             {"fee", qint64(MatchDeal(economy.catalog, island, "Entry").costs.front().amount)},
             {"steps", steps},
@@ -65,10 +65,11 @@ int IslandsView::PerWin() const
 QString IslandsView::Look() const
 {
     const bool isInMenu = app.navigator.Current().category == screens::MainMenu.category;
-    return IslandPicture(isInMenu || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value);
+    const int island = isInMenu || !app.core.Has<SelectedIslandID>() ? page : app.core.Get<SelectedIslandID>().value;
+    return QString::fromStdString(app.catalog.islands[island].name);
 }
 
-QString IslandsView::AffordableIsland() const { return IslandName(PayableIsland(app.economy)); }
+QString IslandsView::AffordableIsland() const { return IslandName(app.catalog.islands[PayableIsland(app.economy)]); }
 
 void IslandsView::turn(int island)
 {

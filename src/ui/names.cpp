@@ -181,9 +181,7 @@ QString ItemName(const data::CatalogEntry& item)
     return Translate("Weapons", weapons, item.key);
 }
 
-QString IslandPicture(int island) { return QString::fromLatin1(islands.at(island).first); }
-
-QString IslandName(int island) { return QCoreApplication::translate("Islands", islands.at(island).second); }
+QString IslandName(const data::Island& island) { return Translate("Islands", islands, island.name); }
 
 QString RewardWords(const data::Tradable& reward)
 {

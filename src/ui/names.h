@@ -30,8 +30,4 @@ int PaintScheme(std::string_view skin);
 /// A description of the reward. Empty for the map of an island.
 QString RewardWords(const data::Tradable& reward);
 
-// Islands are counted from 0.
-
-/// For `Theme.islandName`.
-QString IslandPicture(int island);
-QString IslandName(int island);
+QString IslandName(const data::Island& island);

@@ -28,7 +28,7 @@ TEST(FakeOpponentsTest, ExistForEveryIslandAndLoadout)
         EXPECT_EQ(opponent.shipSkins.size(), 5u);
         found.emplace(opponent.island, opponent.weapons.size());
     }
-    for (int island = 1; island <= 7; ++island)
+    for (int island = 1; island <= std::ssize(ReadCatalog(DataFiles()).islands); ++island)
         for (std::size_t weapons = 0; weapons <= 4; ++weapons)
             EXPECT_TRUE(found.contains({island, weapons})) << "island " << island << ", " << weapons << " weapons";
 }

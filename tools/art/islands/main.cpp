@@ -1,5 +1,8 @@
 // Renders the islands into assets/islands, because their shader is too slow for phones and for every start of the game.
-// Usage: draw_islands FOLDER [ISLAND...]     (default: all seven)
+// Usage: draw_islands FOLDER [ISLAND...]     (default: all)
+#include "app/data_files.h"
+#include "economy/catalog.h"
+
 #include <QDir>
 #include <QEventLoop>
 #include <QGuiApplication>
@@ -22,7 +25,8 @@ int main(int argc, char** argv)
     const QString folder = application.arguments().value(1);
     QStringList names = application.arguments().mid(2);
     if (names.isEmpty())
-        names = {"ice", "rune", "sukura", "superb", "tropical", "volcano", "waterfall"};
+        for (const data::Island& island : ReadCatalog(DataFiles()).islands)
+            names << QString::fromStdString(island.name);
 
     QQuickView view;
     view.resize(size);
