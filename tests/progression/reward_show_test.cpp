@@ -172,7 +172,7 @@ TEST_F(RewardShowTest, LastRewardIsShown)
         economy.wallet.Add(TestEconomy::Get<data::Currency>("trophy"), step.trophies);
     economy.wallet.Remove(TestEconomy::Get<data::Currency>("trophy"), 1);
     economy.wallet.Set(TestEconomy::Get<data::Currency>("paidStep"), std::ssize(road) - 1);
-    Win(6); // with two trophies
+    Win(road.back().island); // with two trophies
     const auto moments = Watch();
     EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 1);
     EXPECT_EQ(std::ranges::count(moments, Trophy, &Moment::scene), 2);
