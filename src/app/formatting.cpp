@@ -131,19 +131,19 @@ std::string TimeToString(std::chrono::seconds time)
     return units.hours < 1 ? fmt::format("{}m", units.minutes) : fmt::format("{}h", units.hours);
 }
 
-std::string ToMinuteSeccond(std::chrono::seconds time)
+std::string ToMinuteSecond(std::chrono::seconds time)
 {
     const Units now = TimeOfDay(time);
     return fmt::format("{:02}:{:02}", now.minutes, now.seconds);
 }
 
-std::string ToHoursMinute(std::chrono::seconds time)
+std::string ToHourMinute(std::chrono::seconds time)
 {
     const Units now = TimeOfDay(time);
     return fmt::format("{:02}:{:02}", now.hours, now.minutes);
 }
 
-std::string ToHoursMinuteSecconds(std::chrono::seconds time)
+std::string ToHourMinuteSecond(std::chrono::seconds time)
 {
     const Units now = TimeOfDay(time);
     return fmt::format("{:02}:{:02}:{:02}", now.hours, now.minutes, now.seconds);

@@ -32,6 +32,6 @@ std::string ToReadableString(std::chrono::seconds time);
 std::string TimeToString(std::chrono::seconds time);
 
 // These format a time of day. Whole days are ignored.
-std::string ToMinuteSeccond(std::chrono::seconds time);
-std::string ToHoursMinute(std::chrono::seconds time);
-std::string ToHoursMinuteSecconds(std::chrono::seconds time);
+std::string ToMinuteSecond(std::chrono::seconds time);
+std::string ToHourMinute(std::chrono::seconds time);
+std::string ToHourMinuteSecond(std::chrono::seconds time);

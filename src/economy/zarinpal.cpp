@@ -81,7 +81,7 @@ void Zarinpal::TakeAuthority(const std::string& productId, const Http::Response&
     settings.open(settings.server + "/pg/StartPay/" + PercentEncoded(asked));
 }
 
-void Zarinpal::CheckBuySuccesfull()
+void Zarinpal::CheckPayment()
 {
     const Payments payments = Read();
     const auto payment = payments.find(asked);

@@ -42,7 +42,7 @@ public:
     void Deliver() override;
 
     /// Call when the player returns from the browser, whether the payment was made or not.
-    void CheckBuySuccesfull();
+    void CheckPayment();
 
 private:
     using Payment = data::ZarinpalPayment;

@@ -14,6 +14,6 @@ void QuitMatch(App& app)
     if (!IsRunning(app.game))
         return;
     const int self = app.game.Holder<SelfPlayer>().Get<PlayerID>().value;
-    app.realtime.SetRoomProperties({{std::string(RoomPropertiesKey::QuiteGame), std::to_string(self)}});
+    app.realtime.SetRoomProperties({{std::string(RoomPropertiesKey::QuitGame), std::to_string(self)}});
     EndMatch(app, false); // even without a connection
 }

@@ -219,7 +219,7 @@ std::string ApplyEntry(MatchFacts& match, int id, const realtime::Properties::En
 {
     const auto& [key, value] = written;
     Player& player = match[id];
-    if (key == QuiteGame) {
+    if (key == QuitGame) {
         Require(value == std::to_string(id), "resignation for the other player");
         End(match, match.HasBothFleets() ? id : 0); // without boards, devices cannot show a result
         return value;

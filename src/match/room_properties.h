@@ -20,7 +20,7 @@ constexpr std::string_view Turn = "13";
 constexpr std::string_view MatchFinish = "14";
 constexpr std::string_view MatchWinner = "15";
 constexpr std::string_view MatchLoser = "16";
-constexpr std::string_view QuiteGame = "17";
+constexpr std::string_view QuitGame = "17";
 constexpr ByPlayer SeenShips{"18", "19"}; // the parts of the fleet that the opponent has found
 
 } // namespace RoomPropertiesKey

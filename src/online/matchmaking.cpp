@@ -83,7 +83,7 @@ void Resign(App& app)
     const MatchFacts match = ReadMatch(app.realtime.CurrentRoom()->properties);
     if (!match.isOver)
         app.realtime.SetRoomProperties(
-            {{std::string(RoomPropertiesKey::QuiteGame), std::to_string(match.PlayerOf(app.realtime.UserId()))}});
+            {{std::string(RoomPropertiesKey::QuitGame), std::to_string(match.PlayerOf(app.realtime.UserId()))}});
 }
 
 void Execute(App& app, MatchFlow::Action action)

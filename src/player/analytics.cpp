@@ -125,6 +125,7 @@ void Analytics::TrackAdRevenue(double value, const std::string& adNetwork, const
                                const std::string& adSource, AdType type, const std::string& currency,
                                const std::string& precision)
 {
+    // Spelled as in the reports of other versions.
     static const char* const formats[] = {"Banner", "Rewarded", "Interstisial", "RewardedIntersitisal", "AppOpen"};
     static const char* const types[] = {"banner", "rewarded", "other", "rewarded", "other"};
     Event(Firebase, "ad_impression",

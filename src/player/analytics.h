@@ -22,7 +22,7 @@ struct AnalyticsSettings {
 class Analytics {
 public:
     enum class Service { Firebase, AppMetrica, Metrix };
-    enum class AdType { Banner, Rewarded, Interstisial, RewardedIntersitisal, AppOpen };
+    enum class AdType { Banner, Rewarded, Interstitial, RewardedInterstitial, AppOpen };
     using Values = nlohmann::ordered_json;
     /// Strings, integers and floating-point numbers by name.
     using KeyValues = std::vector<std::pair<std::string, Values>>;

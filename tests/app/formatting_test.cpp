@@ -47,8 +47,8 @@ TEST(Formatting, Times)
     EXPECT_EQ(ToReadableString(0s), "0 seconds");
     EXPECT_EQ(TimeToString(24h + 5min), "5m");
     EXPECT_EQ(TimeToString(65min), "1h");
-    EXPECT_EQ(ToMinuteSeccond(25h + 2min + 3s), "02:03");
-    EXPECT_EQ(ToHoursMinute(25h + 2min + 3s), "01:02");
-    EXPECT_EQ(ToHoursMinuteSecconds(25h + 2min + 3s), "01:02:03");
-    EXPECT_THROW(ToHoursMinute(-1s), std::invalid_argument);
+    EXPECT_EQ(ToMinuteSecond(25h + 2min + 3s), "02:03");
+    EXPECT_EQ(ToHourMinute(25h + 2min + 3s), "01:02");
+    EXPECT_EQ(ToHourMinuteSecond(25h + 2min + 3s), "01:02:03");
+    EXPECT_THROW(ToHourMinute(-1s), std::invalid_argument);
 }

@@ -52,7 +52,7 @@ TEST_F(ZarinpalTest, ReturnFromPageCompletesPayment)
     EXPECT_EQ(opened, std::vector<std::string>{"https://pay.test/pg/StartPay/A%2F1"});
     EXPECT_EQ(outcome, "none");
     price = 1;
-    store.CheckBuySuccesfull();
+    store.CheckPayment();
     EXPECT_EQ(http.pending.at(0).request.form, "merchant_id=me&amount=250000&authority=A%2F1");
     http.Reply(200, R"({"data": {"code": 100}})");
     EXPECT_EQ(outcome, "gem100 A/1");
@@ -66,7 +66,7 @@ TEST_F(ZarinpalTest, ForgetsOnlyOldUnpaidPayments)
 {
     Buy();
     http.Reply(200, R"({"data": {"authority": "A1"}})");
-    store.CheckBuySuccesfull();
+    store.CheckPayment();
     http.Reply(0, "offline");
     EXPECT_EQ(outcome, "the payment was not confirmed");
     Buy();

@@ -123,8 +123,8 @@ TEST(MatchRefereeTest, AcceptsOnlyValidChanges)
          {101, "omid", WeaponsCoolDown[1], R"({"weaponBomb":0})"},
          "wrong initial load time"},
         {"other weapons", start, {101, "anna", WeaponsCoolDown[0], R"({"weaponTrio":2})"}, "weapons already chosen"},
-        {"a resignation by a stranger", start, {106, "sara", QuiteGame, "1"}, "not a player of this match"},
-        {"a resignation for the opponent", start, {106, "omid", QuiteGame, "1"}, "resignation for the other player"},
+        {"a resignation by a stranger", start, {106, "sara", QuitGame, "1"}, "not a player of this match"},
+        {"a resignation for the opponent", start, {106, "omid", QuitGame, "1"}, "resignation for the other player"},
         {"a user id", start, {106, "omid", UserId[0], "omid"}, "not writable by this player"},
 
         {"a shot before the first turn", start, Shot(104, "anna", {5}), "not this player's turn"},
@@ -194,7 +194,7 @@ TEST(MatchRefereeTest, OpponentSeesOnlyFoundShips)
         {Shot(106, "anna", {11, 10, 9, 8}), "........111............................."},
         {Shot(107, "anna", {0}), "5.......111............................."},
         {Shot(108, "anna", {1}), "00......111............................."},
-        {{109, "omid", QuiteGame, "2"}, "00......111.....222.....3333....44444..."},
+        {{109, "omid", QuitGame, "2"}, "00......111.....222.....3333....44444..."},
     };
     TestRoom room;
     room.WriteAll(start);
@@ -285,12 +285,12 @@ TEST(MatchRefereeTest, MatchesEndWithCorrectResult)
          false, 0},
         {"a resignation",
          [](TestRoom& room) {
-             room.WriteAll(start + Writes{{101, "omid", QuiteGame, "2"}});
+             room.WriteAll(start + Writes{{101, "omid", QuitGame, "2"}});
          },
          true, 2},
         {"a resignation before both fleets are there",
          [](TestRoom& room) {
-             room.WriteAll(introductions + Writes{{101, "omid", QuiteGame, "2"}});
+             room.WriteAll(introductions + Writes{{101, "omid", QuitGame, "2"}});
          },
          true, 0},
         {"a return after 59 seconds",

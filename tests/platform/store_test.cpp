@@ -64,7 +64,7 @@ TEST(AppStoreTest, AnswersEachCallOnceLater)
     ExpectStore(zarinpal, [&] {
         while (!http.pending.empty())
             http.Reply(200, R"({"data": {"authority": "A1", "code": 100}})");
-        zarinpal.CheckBuySuccesfull();
+        zarinpal.CheckPayment();
         zarinpal.Deliver();
     });
 }

@@ -72,7 +72,7 @@ TEST(AnalyticsTest, ReportsEventsPerService)
         {[](auto& analytics) { analytics.SetFirebaseUserProperty("island", "3"); },
          {R"(F userProperty island {"value":"3"})"}},
         {[](auto& analytics) {
-             analytics.TrackAdRevenue(.5, "net", "unit", "source", RewardedIntersitisal, "USD", "exact");
+             analytics.TrackAdRevenue(.5, "net", "unit", "source", RewardedInterstitial, "USD", "exact");
          },
          {R"(F event ad_impression {"ad_platform":"net","ad_source":"source","ad_unit_name":"unit",)"
           R"("ad_format":"RewardedIntersitisal","value":0.5,"currency":"USD","ad_preciseType":"exact"})",
