@@ -22,6 +22,4 @@ ShaderEffect {
     readonly property color glow: look.glow
     readonly property color light: look.light
     readonly property color sky: Qt.tint("#6474a8", Qt.rgba(look.sky.r, look.sky.g, look.sky.b, .35))
-
-    fragmentShader: "island.frag.qsb"
 }

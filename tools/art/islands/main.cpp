@@ -33,7 +33,8 @@ int main(int argc, char** argv)
     view.show();
     for (const QString& name : names) {
         QQmlComponent scene(view.engine());
-        scene.setData("import Korvane\nLand { look: Islands." + name.toUtf8() + " }",
+        scene.setData("import Korvane\nLand { fragmentShader: \"file:" SHADER "\"; look: Islands." + name.toUtf8() +
+                          " }",
                       QUrl::fromLocalFile(QStringLiteral(ISLANDS "/scene.qml")));
         const std::unique_ptr<QObject> root(scene.create());
         auto* island = qobject_cast<QQuickItem*>(root.get());
