@@ -113,7 +113,7 @@ void ClanChat::LoadHistory()
                  });
 }
 
-/// `read` is ordered from newest to oldest.
+/// `past` is ordered from newest to oldest.
 void ClanChat::ApplyHistory(const std::vector<ChatEntry>& past)
 {
     std::vector<ClanMessage> read;
