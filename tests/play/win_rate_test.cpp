@@ -7,31 +7,31 @@
 
 namespace {
 
-struct Career {
+struct Record {
     int wins = 0;
     int defeatsInARow = 0; ///< longest losing streak
 };
 
 /// Plays the first hundred matches against the bot.
-Career Play(TestPlayer& player, Simulation& simulation)
+Record Play(TestPlayer& player, Simulation& simulation)
 {
     Context& game = player.app.game;
-    Career career;
+    Record record;
     for (int match = 0, defeats = 0; match < 100; ++match) {
         player.Search();
         EXPECT_TRUE(simulation.Play(
             {&player}, [&] { return game.Has<Winner>() || game.Has<Loser>(); }, 1500));
         const bool isWon = game.Holder<Winner>().Has<SelfPlayer>();
-        career.wins += isWon;
+        record.wins += isWon;
         defeats = isWon ? 0 : defeats + 1;
-        career.defeatsInARow = std::max(career.defeatsInARow, defeats);
+        record.defeatsInARow = std::max(record.defeatsInARow, defeats);
         simulation.Play(
             {&player}, [] { return false; }, 6);
     }
-    return career;
+    return record;
 }
 
-TEST(CareerTest, PlayersWinAboutSixtyPercent)
+TEST(WinRate, IsAboutSixtyPercent)
 {
     const struct {
         const char* name;
@@ -47,9 +47,9 @@ TEST(CareerTest, PlayersWinAboutSixtyPercent)
         TestPlayer player(simulation.rooms);
         player.ignoresHits = skill.ignoresHits;
         player.usesWeapons = skill.usesWeapons;
-        const Career career = Play(player, simulation);
-        EXPECT_NEAR(career.wins, 62, 14); // by chance, 3 of 1000 careers are outside this range
-        EXPECT_LE(career.defeatsInARow, 5);
+        const Record record = Play(player, simulation);
+        EXPECT_NEAR(record.wins, 62, 14); // by chance, 3 of 1000 records are outside this range
+        EXPECT_LE(record.defeatsInARow, 5);
     }
 }
 
