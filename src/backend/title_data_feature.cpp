@@ -9,11 +9,11 @@ namespace {
 /// Default until a server provides the rate. Prices do not depend on it: packs have a price in each currency.
 void SetExchangeRate_System(App& app, const Entities&) { app.core.Replace<DollarExchangeRate>(800000); }
 
-void ChecksBuild_System(App& app, const Entities&) { CheckBuildBySavedRules(app); }
+void CheckBuild_System(App& app, const Entities&) { CheckBuildBySavedRules(app); }
 
 } // namespace
 
 Feature TitleDataFeature(App& app)
 {
-    return Feature(app).AtStart<SetExchangeRate_System>().AtStart<ChecksBuild_System>();
+    return Feature(app).AtStart<SetExchangeRate_System>().AtStart<CheckBuild_System>();
 }

@@ -23,7 +23,7 @@ namespace {
 
 // Setting up a match.
 
-void BotDifficultySystem(App& app, const Entities& bots)
+void SetBotDifficulty_System(App& app, const Entities& bots)
 {
     const float difficulty = CalculateBotDifficulty(SavedNumber(app.save, SavedKeys::PlayerStreak));
     bots.front().Replace<BotDifficulty>(difficulty);
@@ -32,7 +32,7 @@ void BotDifficultySystem(App& app, const Entities& bots)
 
 // Planning an action: its duration and its shot.
 
-void BotTimerPerTurnSystem(App& app, const Entities& bots)
+void TimeBotsShot_Turn_System(App& app, const Entities& bots)
 {
     const int actions = bots.front().Get<Turn>().value;
     const float seconds = GetRandomTime(app.game.Get<TurnTimer>().value, actions, app.random);
@@ -154,8 +154,8 @@ Feature BotFeature(App& app)
     Context& game = app.game;
     const Trigger action = game.Added<Turn>().With<Bot>();
     return Feature(app)
-        .On<BotDifficultySystem>(game.Added<Bot>())
-        .On<BotTimerPerTurnSystem>(action)
+        .On<SetBotDifficulty_System>(game.Added<Bot>())
+        .On<TimeBotsShot_Turn_System>(action)
         .On<WatchPlayer_Turn_System>(action)
         .On<ChooseShot_Turn_System>(action)
         .On<RestFinger_Turn_System>(game.Added<Turn>())

@@ -6,22 +6,22 @@
 
 namespace {
 
-void SettlesClanCreation_System(App& app, const Entities&) { app.clans.Start(); }
+void SettleClanCreation_System(App& app, const Entities&) { app.clans.Start(); }
 
-void Handles_OnAccountsEvent_System(App& app, const Entities& events)
+void Handle_AccountsEvent_System(App& app, const Entities& events)
 {
     for (const Entity one : events)
         app.clans.Handle(one.Get<OnAccountsEvent>().value);
 }
 
-void AsksServer_System(App& app, const Entities&) { app.clans.Update(app.frameTime); }
+void UpdateClans_System(App& app, const Entities&) { app.clans.Update(app.frameTime); }
 
 } // namespace
 
 Feature ClansFeature(App& app)
 {
     return Feature(app)
-        .AtStart<SettlesClanCreation_System>()
-        .On<Handles_OnAccountsEvent_System>(app.core.Added<OnAccountsEvent>())
-        .EveryFrame<AsksServer_System>();
+        .AtStart<SettleClanCreation_System>()
+        .On<Handle_AccountsEvent_System>(app.core.Added<OnAccountsEvent>())
+        .EveryFrame<UpdateClans_System>();
 }

@@ -13,7 +13,7 @@
 
 namespace {
 
-void DeltaTime_System(App& app, const Entities&) { app.game.Replace<DeltaTime>(app.frameTime); }
+void SetDeltaTime_System(App& app, const Entities&) { app.game.Replace<DeltaTime>(app.frameTime); }
 
 void DecreaseTimers_DeltaTime_System(App& app, const Entities&)
 {
@@ -62,7 +62,7 @@ void ShowAbsence_System(App& app, const Entities&)
 Feature TimerFeature(App& app)
 {
     return Feature(app)
-        .EveryFrame<DeltaTime_System>()
+        .EveryFrame<SetDeltaTime_System>()
         .On<DecreaseTimers_DeltaTime_System>(app.game.Added<DeltaTime>())
         .On<TimeoutTimers_Timer_System>(app.game.Added<Timer>())
         .EveryFrame<ShowTurnTimer_System>()

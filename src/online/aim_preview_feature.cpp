@@ -13,7 +13,7 @@
 
 namespace {
 
-void SendAimSystem(App& app, const Entities&)
+void SendAim_System(App& app, const Entities&)
 {
     if (const Entity weapon = app.game.Holder<CurrentWeapon>())
         app.realtime.SendEvent(
@@ -22,7 +22,7 @@ void SendAimSystem(App& app, const Entities&)
 }
 
 /// If several updates arrived in one frame, shows the last one.
-void ShowOpponentsAimSystem(App& app, const Entities& aims)
+void ShowOpponentsAim_System(App& app, const Entities& aims)
 {
     for (const Entity tile : app.game.With<SelfPlayerTile, TileSelected>())
         tile.Clear<TileSelected>();
@@ -40,6 +40,6 @@ Feature AimPreviewFeature(App& app)
 {
     Context& game = app.game;
     return Feature(app)
-        .On<SendAimSystem>(game.Added<WeaponCenter>().With<CurrentWeapon>())
-        .On<ShowOpponentsAimSystem>(game.Added<ShowNewSelectedTiles>());
+        .On<SendAim_System>(game.Added<WeaponCenter>().With<CurrentWeapon>())
+        .On<ShowOpponentsAim_System>(game.Added<ShowNewSelectedTiles>());
 }

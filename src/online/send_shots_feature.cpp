@@ -8,7 +8,7 @@
 
 namespace {
 
-void SetFiredTilesSystem(App& app, const Entities& shots)
+void SendShots_System(App& app, const Entities& shots)
 {
     for (const Entity shot : shots)
         app.realtime.SetRoomProperties({{std::string(RoomPropertiesKey::Fire), ToJson(shot.Get<FiredTiles>().value)}});
@@ -16,4 +16,4 @@ void SetFiredTilesSystem(App& app, const Entities& shots)
 
 } // namespace
 
-Feature SendShotsFeature(App& app) { return Feature(app).On<SetFiredTilesSystem>(app.game.Added<FiredTiles>()); }
+Feature SendShotsFeature(App& app) { return Feature(app).On<SendShots_System>(app.game.Added<FiredTiles>()); }

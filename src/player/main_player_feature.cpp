@@ -28,7 +28,7 @@ void NamePlayer(App& app, const std::string& name)
     app.core.Holder<MainPlayer>().Replace<PlayerUsername>(name);
 }
 
-void LoadsMainPlayer_System(App& app, const Entities&)
+void LoadMainPlayer_System(App& app, const Entities&)
 {
     app.core.Set<MainPlayer>();
     const std::string name = ReadUsername(app.save.GetString(SavedKeys::PlayerUsername, ""));
@@ -81,4 +81,4 @@ bool SetPlayerUsername(App& app, std::string_view text)
     return true;
 }
 
-Feature MainPlayerFeature(App& app) { return Feature(app).AtStart<LoadsMainPlayer_System>(); }
+Feature MainPlayerFeature(App& app) { return Feature(app).AtStart<LoadMainPlayer_System>(); }

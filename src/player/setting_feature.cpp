@@ -39,7 +39,7 @@ void Set(App& app, const Switch& one, bool on)
     one.act(app, on);
 }
 
-void LoadsSettings_System(App& app, const Entities&)
+void LoadSettings_System(App& app, const Entities&)
 {
     for (const Switch& one : switches)
         Set(app, one, IsOn(app, one));
@@ -49,7 +49,7 @@ void LoadsSettings_System(App& app, const Entities&)
     app.core.Holder<Setting>().Replace<PlayerLanguage>(language);
 }
 
-void SetPlayerLanguagePrefs_PlayerLanguage_System(App& app, const Entities& settings)
+void SelectLanguage_PlayerLanguage_System(App& app, const Entities& settings)
 {
     const std::string& language = settings.front().Get<PlayerLanguage>().value;
     app.texts.Select(language);
@@ -93,6 +93,6 @@ void ChooseLanguage(App& app, std::string_view language)
 
 Feature SettingFeature(App& app)
 {
-    return Feature(app).AtStart<LoadsSettings_System>().On<SetPlayerLanguagePrefs_PlayerLanguage_System>(
+    return Feature(app).AtStart<LoadSettings_System>().On<SelectLanguage_PlayerLanguage_System>(
         app.core.Added<PlayerLanguage>());
 }

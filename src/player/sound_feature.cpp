@@ -8,7 +8,7 @@
 
 namespace {
 
-void IsFelt_TriggerHapticLightImpact_System(App& app, const Entities& requests)
+void Vibrate_TriggerHapticLightImpact_System(App& app, const Entities& requests)
 {
     for (const Entity request : requests) {
         app.haptics.LightImpact();
@@ -16,7 +16,7 @@ void IsFelt_TriggerHapticLightImpact_System(App& app, const Entities& requests)
     }
 }
 
-void IsHeardAndFelt_UiButtonClicked_System(App& app, const Entities& buttons)
+void GiveFeedback_UiButtonClicked_System(App& app, const Entities& buttons)
 {
     app.sound.Play("crumpled");
     app.haptics.LightImpact();
@@ -26,7 +26,7 @@ void IsHeardAndFelt_UiButtonClicked_System(App& app, const Entities& buttons)
 }
 
 /// The music continues on screens without music of their own.
-void ChangesMusic_UiVisibleView_System(App& app, const Entities& views)
+void ChangeMusic_UiVisibleView_System(App& app, const Entities& views)
 {
     const auto& [category, name] = views.front().Get<UiVisibleView>();
     const bool isMatch = name == screens::BoardSetUp.name || name == screens::GameBoard.name;
@@ -41,7 +41,7 @@ void ChangesMusic_UiVisibleView_System(App& app, const Entities& views)
 Feature SoundFeature(App& app)
 {
     return Feature(app)
-        .On<IsFelt_TriggerHapticLightImpact_System>(app.ui.Added<TriggerHapticLightImpact>())
-        .On<IsHeardAndFelt_UiButtonClicked_System>(app.ui.Added<UiButtonClicked>())
-        .On<ChangesMusic_UiVisibleView_System>(app.ui.Added<UiVisibleView>());
+        .On<Vibrate_TriggerHapticLightImpact_System>(app.ui.Added<TriggerHapticLightImpact>())
+        .On<GiveFeedback_UiButtonClicked_System>(app.ui.Added<UiButtonClicked>())
+        .On<ChangeMusic_UiVisibleView_System>(app.ui.Added<UiVisibleView>());
 }

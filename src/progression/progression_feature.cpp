@@ -25,7 +25,7 @@ void SelectLastIsland_System(App& app, const Entities&)
 void CountPaidSteps_System(App& app, const Entities&) { CountPaidSteps(app.economy); }
 
 /// Other versions of the game read the position on the road. This version derives it from the trophies.
-void SavesRoadPosition_EconomyChanged_System(App& app, const Entities&)
+void SaveRoadPosition_EconomyChanged_System(App& app, const Entities&)
 {
     const auto road = ReadRoad(app.catalog);
     const int step = FindPlace(road, &RoadStep::trophies, app.economy.Balance("trophy")).step;
@@ -67,7 +67,7 @@ void PlayMatchRewards_System(App& app, const Entities&)
 }
 
 /// Updates the profile that other players see: name, level and worn items.
-void SavesProfile_EconomyChanged_System(App& app, const Entities&)
+void SaveProfile_EconomyChanged_System(App& app, const Entities&)
 {
     PublicProfile profile;
     profile.displayName = app.core.Get<PlayerUsername>().value;
@@ -85,10 +85,10 @@ Feature ProgressionFeature(App& app)
     return Feature(app)
         .AtStart<SelectLastIsland_System>()
         .AtStart<CountPaidSteps_System>()
-        .AtStart<SavesRoadPosition_EconomyChanged_System>()
+        .AtStart<SaveRoadPosition_EconomyChanged_System>()
         .AtStart<UnlockWeapon_System>()
         .EveryFrame<GiveFreeBoosters_System>()
         .EveryFrame<PlayMatchRewards_System>()
-        .On<SavesRoadPosition_EconomyChanged_System>(app.core.Added<EconomyChanged>())
-        .On<SavesProfile_EconomyChanged_System>(app.core.Added<PlayerUsername>(), app.core.Added<EconomyChanged>());
+        .On<SaveRoadPosition_EconomyChanged_System>(app.core.Added<EconomyChanged>())
+        .On<SaveProfile_EconomyChanged_System>(app.core.Added<PlayerUsername>(), app.core.Added<EconomyChanged>());
 }

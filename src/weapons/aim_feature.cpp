@@ -8,7 +8,7 @@
 namespace {
 
 /// Clears both boards. Only one side aims at a time, and its marks end with its turn.
-void CleanWeaponTilesSystem(App& app, const Entities&)
+void ClearAim_System(App& app, const Entities&)
 {
     for (const Entity tile : app.game.With<TileSelected>())
         tile.Clear<TileSelected>();
@@ -18,7 +18,7 @@ void CleanWeaponTilesSystem(App& app, const Entities&)
 
 /// For the player, also marks the centre, around which the pattern rotates. The default weapon cannot be rotated.
 template <class Side>
-void ShowWeaponTilesSystem(App& app, const Entities& weapons)
+void ShowAim_System(App& app, const Entities& weapons)
 {
     if (app.game.Has<MatchFinished>())
         return;
@@ -38,7 +38,7 @@ Feature AimFeature(App& app)
     const Trigger playerAims = game.Added<WeaponCenter>().With<CurrentWeapon>();
     const Trigger botAims = game.Added<WeaponCenter>().With<BotCurrentWeapon>();
     return Feature(app)
-        .On<CleanWeaponTilesSystem>(game.Added<Turn>(), game.Added<MatchFinished>(), playerAims, botAims)
-        .On<ShowWeaponTilesSystem<PlayerSide>>(playerAims)
-        .On<ShowWeaponTilesSystem<BotSide>>(botAims);
+        .On<ClearAim_System>(game.Added<Turn>(), game.Added<MatchFinished>(), playerAims, botAims)
+        .On<ShowAim_System<PlayerSide>>(playerAims)
+        .On<ShowAim_System<BotSide>>(botAims);
 }

@@ -32,7 +32,7 @@ namespace {
 void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
 
 /// Firing only at tiles that were already shot at does nothing and costs no shot.
-void FiredTilesSystem(App& app, const Entities&)
+void Fire_FireButton_System(App& app, const Entities&)
 {
     if (!app.game.With<TileSelected, OtherPlayerTile, Without<Destroyed>>().empty())
         FireWeapon<PlayerSide>(app);
@@ -43,5 +43,7 @@ void FiredTilesSystem(App& app, const Entities&)
 Feature FiringFeature(App& app)
 {
     Context& game = app.game;
-    return Feature(app).On<AnswerShot_Turn_System>(game.Added<Turn>()).On<FiredTilesSystem>(game.Added<FireButton>());
+    return Feature(app)
+        .On<AnswerShot_Turn_System>(game.Added<Turn>())
+        .On<Fire_FireButton_System>(game.Added<FireButton>());
 }

@@ -30,7 +30,7 @@ WeaponData DefaultWeapon()
 }
 
 template <class Side>
-void CreateWeaponsSystem(App& app, const Entities&)
+void CreateWeapons_System(App& app, const Entities&)
 {
     for (const std::string& key :
          Side::isBot ? app.weapons.GetBotEquippedWeaponsKeys() : app.weapons.GetEquippedWeaponsKeys())
@@ -96,7 +96,7 @@ void TakeChosenWeapon_WeaponStatus_System(App& app, const Entities& switched)
 }
 
 /// Switches off all weapons except the one selected for the next shot.
-void DeselectsAllWeapons_Turn_System(App& app, const Entities&)
+void DeselectWeapons_Turn_System(App& app, const Entities&)
 {
     for (const Entity weapon : app.game.With<WeaponStatus, Without<CurrentWeapon>>())
         weapon.Replace<WeaponStatus>(WeaponsStatus::DeSelected);
@@ -132,11 +132,11 @@ Feature WeaponsFeature(App& app)
     Context& game = app.game;
     const Trigger turn = game.Added<Turn>().With<SelfPlayer>();
     return Feature(app)
-        .On<CreateWeaponsSystem<Side>>(game.Added<BoardInitialized>().With<SelfPlayer>())
+        .On<CreateWeapons_System<Side>>(game.Added<BoardInitialized>().With<SelfPlayer>())
         .On<LoadWeapons_RoomMatch_System<Side>>(game.Added<RoomMatch>())
         .On<TakeDefaultWeapon_Turn_System<Side>>(turn)
         .On<TakeChosenWeapon_WeaponStatus_System>(game.Added<WeaponStatus>())
-        .On<DeselectsAllWeapons_Turn_System>(game.Added<Turn>())
+        .On<DeselectWeapons_Turn_System>(game.Added<Turn>())
         .On<AimForNextShot_Turn_System<Side>>(turn);
 }
 
@@ -146,7 +146,7 @@ Feature BotWeaponFeature(App& app)
     Context& game = app.game;
     const Trigger turn = game.Added<Turn>().With<Bot>();
     return Feature(app)
-        .On<CreateWeaponsSystem<Side>>(game.Added<Bot>())
+        .On<CreateWeapons_System<Side>>(game.Added<Bot>())
         .On<LoadWeapons_RoomMatch_System<Side>>(game.Added<RoomMatch>())
         .On<TakeDefaultWeapon_Turn_System<Side>>(turn)
         .On<AimForNextShot_Turn_System<Side>>(turn);
