@@ -6,6 +6,7 @@
 #include "platform/random.h"
 
 #include <algorithm>
+#include <array>
 
 template <>
 inline constexpr std::tuple form<FakeOnlinePlayerData>{
@@ -50,8 +51,9 @@ std::optional<FakeOnlinePlayerData> ParseFakeOpponent(std::string_view text)
 
 FakeOnlinePlayerData CreateFakeOpponent(const Catalog& catalog, int islandId, Random& random)
 {
-    constexpr int firstLevels[] = {1, 5, 10, 15, 20, 25, 35, 51}; // for each island; the last value is an upper limit
-    const int level = firstLevels[islandId] + random.Below(firstLevels[islandId + 1] - firstLevels[islandId]);
+    constexpr std::array firstLevels{1, 5, 10, 15, 20, 25, 35, 51}; // for each island; the last value is an upper limit
+    const int first = firstLevels.at(islandId), next = firstLevels.at(islandId + 1);
+    const int level = first + random.Below(next - first);
     const auto within = [&](std::string_view store) {
         std::vector<std::string> keys;
         for (const Offer& offer : ReadShelf(catalog, store))
