@@ -10,7 +10,6 @@
 #include "online/features.h"
 #include "online/player_profile.h"
 #include "online/realtime/client.h"
-#include "platform/random.h"
 #include "player/saved_keys.h"
 #include "progression/components.h"
 #include "weapons/components.h"
@@ -20,9 +19,7 @@ namespace {
 
 void LoadFakeOpponents_System(App& app, const Entities&)
 {
-    std::vector<FakeOnlinePlayerData> opponents = ReadFakeOpponents(DataFiles().at("opponents"));
-    app.random.Shuffle(opponents);
-    app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
+    app.core.Replace<FakeOnlinePlayerDataSet>(ReadFakeOpponents(DataFiles().at("opponents")));
 }
 
 /// The skins for a profile's items. Unknown items are shown with the first skin.
@@ -60,11 +57,8 @@ void MakeFakeOpponent_JoinedRoom_System(App& app, const Entities&)
         if (const auto known = ParseFakeOpponent(app.save.GetString(SavedKeys::OfflinePlayerProperties, "")))
             return ShowOpponent(app, *known);
     const int islandId = app.core.Has<SelectedIslandID>() ? app.core.Get<SelectedIslandID>().value : 0;
-    const std::string& avatar = WornOf(app.economy, "profileAvatarItem").key;
-    std::vector<FakeOnlinePlayerData> opponents = app.core.Get<FakeOnlinePlayerDataSet>().value;
-    const FakeOnlinePlayerData opponent =
-        ChooseFakeOpponent(opponents, islandId, app.weapons.GetRequiredWeaponsAmount(), avatar);
-    app.core.Replace<FakeOnlinePlayerDataSet>(std::move(opponents));
+    const FakeOnlinePlayerData opponent = ChooseFakeOpponent(app.core.Get<FakeOnlinePlayerDataSet>().value, islandId,
+                                                             app.weapons.GetRequiredWeaponsAmount(), app.random);
     app.save.SetString(SavedKeys::OfflinePlayerProperties, ToJson(opponent));
     ShowOpponent(app, opponent);
 }

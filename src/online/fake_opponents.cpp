@@ -20,25 +20,14 @@ std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json)
     return ReadJson<std::vector<FakeOnlinePlayerData>>(json).value();
 }
 
-const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>& opponents, int islandId,
-                                               int weaponCount, std::string_view playersAvatar)
+FakeOnlinePlayerData ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
+                                        int weaponCount, Random& random)
 {
-    if (opponents.empty())
-        throw std::invalid_argument("No opponent profiles");
-    const auto hasOtherAvatar = [&](const FakeOnlinePlayerData& opponent) {
-        return opponent.avatarKey != playersAvatar;
-    };
-    const auto fits = [&](const FakeOnlinePlayerData& opponent) {
-        return hasOtherAvatar(opponent) && opponent.island == islandId + 1 &&
-            std::ssize(opponent.weapons) == weaponCount;
-    };
-    auto chosen = std::ranges::find_if(opponents, fits);
-    if (chosen == opponents.end())
-        chosen = std::ranges::find_if(opponents, hasOtherAvatar);
-    if (chosen == opponents.end())
-        chosen = opponents.begin();
-    std::rotate(chosen, chosen + 1, opponents.end());
-    return opponents.back();
+    std::vector<FakeOnlinePlayerData> fitting;
+    std::ranges::copy_if(opponents, std::back_inserter(fitting), [&](const FakeOnlinePlayerData& opponent) {
+        return opponent.island == islandId + 1 && std::ssize(opponent.weapons) == weaponCount;
+    });
+    return random.Pick(fitting.empty() ? opponents : fitting);
 }
 
 std::string ToJson(const FakeOnlinePlayerData& opponent) { return WriteJson(opponent); }

@@ -13,11 +13,9 @@ class Random;
 /// Reads all profiles from the game data.
 std::vector<FakeOnlinePlayerData> ReadFakeOpponents(std::string_view json);
 
-/// Chooses the first profile for this island (from 0) with as many weapons as the player, or any other if there is
-/// none. Avoids the player's own avatar if possible. The chosen profile moves to the end of the list, so that it is
-/// used again only after the others. Throws if the list is empty.
-const FakeOnlinePlayerData& ChooseFakeOpponent(std::vector<FakeOnlinePlayerData>& opponents, int islandId,
-                                               int weaponCount, std::string_view playersAvatar);
+/// Chooses a random profile for this island (from 0) with as many weapons as the player, or any other if there is none.
+FakeOnlinePlayerData ChooseFakeOpponent(const std::vector<FakeOnlinePlayerData>& opponents, int islandId,
+                                        int weaponCount, Random& random);
 
 /// JSON encoding, for storing the opponent of an interrupted match.
 std::string ToJson(const FakeOnlinePlayerData& opponent);

@@ -33,34 +33,21 @@ TEST(FakeOpponentsTest, ExistForEveryIslandAndLoadout)
             EXPECT_TRUE(found.contains({island, weapons})) << "island " << island << ", " << weapons << " weapons";
 }
 
-/// The names of the opponents in a number of matches.
-std::vector<std::string> Meet(std::vector<FakeOnlinePlayerData> opponents, int matches, int islandId, int weapons,
-                              std::string_view avatar = "avatar0")
-{
-    std::vector<std::string> met;
-    for (int match = 0; match < matches; ++match)
-        met.push_back(ChooseFakeOpponent(opponents, islandId, weapons, avatar).username);
-    return met;
-}
-
-TEST(FakeOpponentsTest, AreChosenByIslandAndWeaponsInTurn)
+TEST(FakeOpponentsTest, AreChosenByIslandAndWeapons)
 {
     const std::vector opponents{Opponent("Ava", 1, {}), Opponent("Omid", 1, {"a"}), Opponent("Sara", 2, {"b", "c"}),
                                 Opponent("Kian", 1, {"d"})};
-    EXPECT_THAT(Meet(opponents, 3, 0, 1), ElementsAre("Omid", "Kian", "Omid"));
-    EXPECT_THAT(Meet(opponents, 2, 0, 0), ElementsAre("Ava", "Ava"));
-    EXPECT_THAT(Meet(opponents, 1, 1, 2), ElementsAre("Sara"));
-    EXPECT_THAT(Meet(opponents, 4, 6, 1), ElementsAre("Ava", "Omid", "Sara", "Kian")) << "any opponent if none matches";
-}
-
-TEST(FakeOpponentsTest, AvoidPlayersAvatar)
-{
-    std::vector opponents{Opponent("Ava", 1, {}), Opponent("Omid", 1, {}), Opponent("Sara", 2, {})};
-    opponents[0].avatarKey = opponents[2].avatarKey = "avatar4";
-    EXPECT_THAT(Meet(opponents, 2, 0, 0, "avatar4"), ElementsAre("Omid", "Omid"));
-    EXPECT_THAT(Meet(opponents, 2, 1, 0, "avatar4"), ElementsAre("Omid", "Omid"));
-    opponents[1].avatarKey = "avatar4";
-    EXPECT_THAT(Meet(opponents, 1, 0, 0, "avatar4"), ElementsAre("Ava"));
+    Random random(1);
+    const auto meet = [&](int islandId, int weapons) {
+        std::set<std::string> met;
+        for (int match = 0; match < 100; ++match)
+            met.insert(ChooseFakeOpponent(opponents, islandId, weapons, random).username);
+        return met;
+    };
+    EXPECT_THAT(meet(0, 1), ElementsAre("Kian", "Omid"));
+    EXPECT_THAT(meet(0, 0), ElementsAre("Ava"));
+    EXPECT_THAT(meet(1, 2), ElementsAre("Sara"));
+    EXPECT_THAT(meet(1, 1), ElementsAre("Ava", "Kian", "Omid", "Sara")) << "any opponent if none matches";
 }
 
 TEST(FakeOpponentsTest, GeneratedProfilesAreConsistent)

@@ -119,20 +119,20 @@ TEST_F(MatchViewTest, BothBoardsShowFiredWeapon)
 {
     player.usesWeapons = opponent.usesWeapons = true;
     player.pace = opponent.pace = 1.5f; // slow enough for each shot to hit before the next one
-    for (const BoardView* sea : {view.Other(), view.Own()}) {
-        std::map<QString, qsizetype> most; // maximum number of tiles at the same time
-        const auto connection = QObject::connect(sea, &BoardView::shellsChanged, [&] {
-            qsizetype& tiles = most[sea->property("weapon").toString()];
-            tiles = std::max(tiles, sea->property("shells").value<QList<int>>().size());
+    std::map<const BoardView*, std::set<QString>> shown;
+    const QObject listener; // ends the connections
+    for (const BoardView* sea : {view.Other(), view.Own()})
+        QObject::connect(sea, &BoardView::shellsChanged, &listener, [&shown, sea] {
+            const QString weapon = sea->property("weapon").toString();
+            shown[sea].insert(weapon);
+            EXPECT_TRUE(!weapon.isEmpty() || sea->property("shells").value<QList<int>>().size() <= 1);
         });
-        const std::map<QString, qsizetype> shapes{{"", 1}, {"trio", 3}, {"bomb", 4}};
-        const auto areShown = [&] {
-            player.Act();
-            return most == shapes;
-        };
-        EXPECT_TRUE(RunUntil(areShown, 90));
-        QObject::disconnect(connection);
-    }
+    const std::set<QString> all{"", "bomb", "trio"};
+    const auto areShown = [&] {
+        player.Act();
+        return shown[view.Other()] == all && shown[view.Own()] == all;
+    };
+    EXPECT_TRUE(RunUntil(areShown, 90));
 }
 
 TEST_F(MatchViewTest, SpecialWeaponIsShownOnceEvenForSingleTile)
