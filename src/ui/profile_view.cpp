@@ -3,6 +3,7 @@
 #include "app/app.h"
 #include "collection/shelf.h"
 #include "online/components.h"
+#include "progression/ladder.h"
 #include "ui/names.h"
 
 namespace {
@@ -39,6 +40,7 @@ void ProfileView::Show(const PlayerPropertySpots& profile)
     for (const auto& [ship, look] : profile.shipSkins)
         paint[KindOf(ship).name] = SchemeOf(app.catalog, look);
     level = profile.level;
+    rank = RankOf(app.catalog, level);
     weapons.clear();
     for (const std::string& key : profile.weapons)
         weapons.push_back(WeaponPicture(key));

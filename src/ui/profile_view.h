@@ -18,6 +18,7 @@ class ProfileView : public Presenter {
     Q_PROPERTY(QString frame MEMBER frame NOTIFY changed)
     Q_PROPERTY(QVariantMap paint MEMBER paint NOTIFY changed) ///< number of the paint scheme by ship name
     Q_PROPERTY(int level MEMBER level NOTIFY changed)
+    Q_PROPERTY(int rank MEMBER rank NOTIFY changed) ///< 1 to 11, see RankEmblem
     Q_PROPERTY(QStringList weapons MEMBER weapons NOTIFY changed)
 
 public:
@@ -31,6 +32,6 @@ private:
 
     QString name, title, face, frame;
     QVariantMap paint;
-    int level = 0;
+    int level = 0, rank = 1;
     QStringList weapons; ///< pictures, in slot order
 };

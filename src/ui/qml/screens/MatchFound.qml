@@ -29,7 +29,13 @@ Screen {
                 text: side.profile.name
                 size: Math.min(Theme.headingSize, 1.8 * (side.width - 334) / Math.max(text.length, 1))
             }
-            Label { anchors.left: parent.left; text: side.profile.title; color: side.color }
+            Row {
+                anchors.left: parent.left
+                height: title.height   // the emblem is higher
+                spacing: 8
+                RankEmblem { anchors.verticalCenter: parent.verticalCenter; visible: side.profile.level; rank: side.profile.rank; size: 84 }
+                Label { id: title; text: side.profile.title; color: side.color }
+            }
             Item { width: 1; height: 14 }
             Loadout { anchors.left: parent.left; weapons: side.profile.weapons; size: 118 }
         }
