@@ -33,7 +33,7 @@ void GameController::Frame(float seconds)
     for (Context* context : contexts)
         context->NotifyListeners();
     if (app.core.Has<ResetGameContext>())
-        ResetGame(app, "ResetGameContextsSystem - resetting game contexts");
+        ResetGame(app, "the boards are cleared");
     for (Context* context : contexts)
         context->EndFrame();
     app.save.EndFrame(seconds);

@@ -21,7 +21,7 @@ void Pause::Begin()
 {
     Report(app, {.what = MatchFlow::Event::AppPaused});
     if (app.core.Has<ResetGameContext>()) // reset now, because there may be no further frame
-        ResetGame(app, "LifeCycleExtensions.ResetGame() - resetting game state");
+        ResetGame(app, "the game was paused");
 }
 
 void Pause::End()
