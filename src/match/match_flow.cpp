@@ -75,16 +75,19 @@ Actions MatchFlow::HandleIdle(const Event& event)
 
 Actions MatchFlow::HandleSearching(const Event& event, bool isNext)
 {
+    // Somebody can join until the server has closed the room. The bot waits for that, or for the end of the connection.
+    const bool isSettled = event.what == Event::InLobby || event.what == Event::ConnectionLost || left == 0;
+    if (isInRoom && left <= forTheBot && isSettled) {
+        Enter(InMatch, finding + found);
+        return {PlayBot, SaveResumeData};
+    }
     switch (event.what) {
     case Event::Cancelled:
         return BecomeIdle(screens::BoardSetUp, Notice::None, {Leave});
     case Event::AppPaused:
         return BecomeIdle(screens::BoardSetUp, Notice::None, {Reset});
     case Event::InLobby:
-        if (!isInRoom || left > forTheBot)
-            return {FindRoom};
-        Enter(InMatch, finding + found); // the room was closed before, so nobody has joined it
-        return {PlayBot, SaveResumeData};
+        return {FindRoom};
     case Event::NoOpenRoom:
         return {OpenRoom};
     case Event::Alone:
@@ -98,7 +101,7 @@ Actions MatchFlow::HandleSearching(const Event& event, bool isNext)
         ScheduleRetry();
         return {};
     case Event::TimePassed:
-        if (left == 0) // in a room, the bot would have joined by now
+        if (left == 0)
             return BecomeIdle(screens::BoardSetUp, Notice::NoServer, {Leave});
         return isNext ? Actions{isInRoom ? SearchAgain : Connect} : Actions();
     default:

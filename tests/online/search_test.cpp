@@ -3,6 +3,7 @@
 #include "app/room_settings.h"
 #include "board/commands.h"
 #include "board/components.h"
+#include "match/commands.h"
 #include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/components.h"
@@ -87,6 +88,24 @@ TEST_F(SearchTest, DoesNotRetryAfterEnd)
         EXPECT_EQ(player.app.matchFlow.stage, MatchFlow::Stage::Idle);
         EXPECT_EQ(player.app.matchFlow.notice, told);
         player.app.navigator.Send("Back", "Back");
+    }
+}
+
+TEST_F(SearchTest, BotJoinsIfServerStopsResponding)
+{
+    for (const float stalledAfter : {6.f, 14.f}) {
+        SCOPED_TRACE(stalledAfter);
+        socket->isStalled = false;
+        socket->reach = WebSocket::State::Open;
+        player.Search();
+        Play(stalledAfter);
+        socket->isStalled = true;
+        socket->reach = WebSocket::State::Unresolved;
+        Play(RoomSettings::waitForAPerson + 6 - stalledAfter);
+        EXPECT_EQ(player.app.matchFlow.stage, MatchFlow::Stage::InMatch);
+        EXPECT_TRUE(player.app.realtime.IsOffline());
+        QuitMatch(player.app);
+        Play(5);
     }
 }
 
