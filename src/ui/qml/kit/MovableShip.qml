@@ -8,7 +8,7 @@ Ship {
     required property ShipView ship
     readonly property bool held: hand.active && enabled   // the screen can close during a drag
     property bool glides: false   // false for the initial position
-    readonly property bool gliding: down.running || across.running
+    readonly property bool gliding: down.running || across.running || swing.running
     signal moved(real row, real column)
     signal dropped()
     signal tapped()
@@ -26,7 +26,7 @@ Ship {
         column = ship.column
     }
 
-    /// Rotates around the centre, without animation.
+    /// Rotates around the centre.
     function turn() {
         const shift = (tiles - 1) / 2 * (vertical ? -1 : 1), glided = glides
         glides = false
@@ -34,6 +34,8 @@ Ship {
         row -= shift
         column += shift
         glides = glided
+        if (glides && !Theme.calm)
+            swing.restart()
     }
 
     objectName: name
@@ -59,6 +61,7 @@ Ship {
     Behavior on row { enabled: view.glides && !view.held; Glide { id: down } }
     Behavior on column { enabled: view.glides && !view.held; Glide { id: across } }
     Behavior on scale { NumberAnimation { duration: Theme.press * 1.5; easing.type: Easing.OutQuad } }
+    NumberAnimation { id: swing; target: view; property: "rotation"; from: view.vertical ? -90 : 90; to: 0; duration: Theme.slide; easing.type: Easing.OutCubic }
     SequentialAnimation {
         id: sway
         loops: 3
@@ -84,6 +87,7 @@ Ship {
     onHeldChanged: {
         if (!held)
             return dropped()
+        swing.complete()
         Window.window.sounded("ship_select")
         const pressed = mapFromItem(null, hand.centroid.scenePressPosition)
         // If the drag started beside the ship, grab the ship where the finger reached it.
