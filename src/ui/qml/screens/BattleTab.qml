@@ -109,7 +109,7 @@ Item {
         width: 1080
         height: 584
         x: tab.wide ? scene.x + 1080 * tab.share : scene.x
-        y: tab.wide ? (tab.height - height * scale) / 2 : 2 * scene.y + 926
+        y: tab.wide ? (tab.height - height * scale) / 2 + 60 * tab.share : 2 * scene.y + 926   // below the sailing ship
         scale: tab.wide ? tab.share * .78 : 1
         transformOrigin: Item.TopLeft
 
