@@ -52,7 +52,7 @@ Screen {
             NumberAnimation on y { from: Theme.calm ? 0 : 900; to: 0; duration: 1600; easing.type: Easing.OutCubic }
         }
     }
-    Confetti { anchors.fill: parent; visible: !Theme.calm }
+    Confetti { anchors.centerIn: parent; width: screen.width / screen.unit; height: screen.height / screen.unit; visible: !Theme.calm }
 
     MatchResult {
         screens: screen.screens
