@@ -30,6 +30,11 @@ Screen {
         Window.window.sounded("coin")
     }
 
+    function celebrate() {
+        party.active = false
+        party.active = !Theme.calm
+    }
+
     component Dusk: Rectangle {
         required property color upper
         required property color lower
@@ -124,4 +129,12 @@ Screen {
         }
     }
     FlyingReward { id: reward }
+    Loader {
+        id: party
+        anchors.centerIn: parent
+        width: menu.width / menu.unit
+        height: menu.height / menu.unit
+        active: false
+        sourceComponent: Confetti { NumberAnimation on opacity { from: 0; to: 1; duration: Theme.flight } }
+    }
 }

@@ -19,6 +19,9 @@ Item {
             menu.showExperience(rewards.amount)
         } else if (scene === RewardsView.NewLevel) {
             Window.window.sounded("level_up")
+        } else if (scene === RewardsView.NewIsland) {
+            menu.celebrate()
+            Window.window.sounded("level_up")
         }
     }
 
