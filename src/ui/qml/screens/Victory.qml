@@ -36,7 +36,7 @@ Screen {
         }
     ]
 
-    Glow { x: screen.wide ? 420 : -660; y: -860; width: 2400; height: 2400; color: "#a0ffd98a"; rays: 13 }
+    Glow { x: screen.wide ? 420 : -660; y: screen.wide ? -940 : -805; width: 2400; height: 2400; color: "#a0ffd98a"; rays: 13 }
 
     component Parade: Ship { vertical: true; sailing: true }
     Item {
