@@ -37,7 +37,7 @@ Item {
                 Cached {
                     anchors.fill: parent
                     margin: 0
-                    Island { anchors.fill: parent; name: place.island.name; opacity: place.island.open ? 1 : .45 }
+                    Island { anchors.fill: parent; name: place.island.name; opacity: place.island.open ? 1 : .45; asynchronous: place.asynchronous }
                     Glow {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: -10
