@@ -2,7 +2,7 @@
 
 #include <functional>
 
-// Simulates a power failure at any step of writing to disk.
+// Simulates a power failure at any step of writing to disk. Content that was not flushed is lost.
 
 /// Runs `play` in a separate process. Returns whether it ended normally.
 bool RunUntilPowerFailure(const std::function<void()>& play);
