@@ -72,6 +72,10 @@ TEST_F(ZarinpalTest, ForgetsOnlyOldUnpaidPayments)
     Buy();
     http.Reply(200, R"({"data": {"authority": "A2"}})");
 
+    reply = {200, R"({"code": -51})"};
+    clock.now += std::chrono::hours(23);
+    EXPECT_EQ(Unconsumed(), "") << "the player has not paid yet";
+    reply = {200, R"({"code": 101})"};
     EXPECT_EQ(Unconsumed(), "gem100 A1;gem100 A2;");
     clock.now += std::chrono::days(3);
     reply = {0, "offline"};
