@@ -81,8 +81,10 @@ struct TestRoom {
     /// Advances the time in the same steps as a room does.
     void AdvanceTo(double when)
     {
-        while (table.NextTime() <= when)
+        for (int steps = 0; table.NextTime() <= when; ++steps) {
+            ASSERT_LT(steps, 100) << "nothing happens at " << table.NextTime();
             table.Follow(table.NextTime());
+        }
     }
     /// Returns the reason for the rejection.
     std::string Write(const Written& written)

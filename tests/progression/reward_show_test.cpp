@@ -44,11 +44,18 @@ struct RewardShowTest : testing::Test {
         return {show->Now(), show->Amount(), show->ShownCoins(), show->SeenSteps()};
     }
 
+    void WatchUntil(RewardShow::Scene scene)
+    {
+        for (int scenes = 0; scenes < 100 && Next().scene != scene; ++scenes)
+            ;
+        ASSERT_EQ(show->Now(), scene);
+    }
+
     /// Returns all further scenes.
     std::vector<Moment> Watch()
     {
         std::vector<Moment> moments{Next()};
-        while (moments.back().scene != None)
+        while (moments.back().scene != None && moments.size() < 100)
             moments.push_back(Next());
         return moments;
     }
@@ -132,8 +139,7 @@ TEST_F(RewardShowTest, CoinsShownInShopStayVisible)
 TEST_F(RewardShowTest, CompleteStepStaysUntilRewardIsShown)
 {
     Win();
-    while (Next().scene != Step)
-        ;
+    WatchUntil(Step);
     EXPECT_EQ(show->ShownStep().inside, 1);
     EXPECT_EQ(show->ShownStep().Completed(), 1);
     show->Continue();
@@ -155,8 +161,7 @@ TEST_F(RewardShowTest, NewLevelOnlyWaitsIfItUnlocksWeapon)
         reach(level - 1);
         Watch();
         reach(level);
-        while (Next().scene != Level)
-            ;
+        WatchUntil(Level);
         EXPECT_EQ(!show->Play(3), waits) << level;
         show->Continue();
         Watch();
