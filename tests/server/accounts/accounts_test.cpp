@@ -119,7 +119,11 @@ TEST(Accounts, RequestsAreLimitedPerPlayerAndAddress)
             400, [&](const std::string&) { return !player.Ask("GET", "/v2/account", {}, "198.51.100.7").IsError(); });
         EXPECT_EQ(answered, 300 * std::min(device + 1, 15)) << "6000 requests per address";
     }
-    EXPECT_FALSE(TestServer::Player(server, 40).Ask("GET", "/v2/account", {}, "198.51.100.8").IsError());
+    TestServer::Player other(server, 40);
+    EXPECT_FALSE(other.Ask("GET", "/v2/account", {}, "198.51.100.8").IsError());
+    server.instance.Enter(1, {"GET", "/ws", other.authorization}, [](const auto&) {});
+    const auto ping = [&](const std::string&) { return server.instance.Handle(1, R"({"ping":{}})"); };
+    EXPECT_EQ(TestServer::Player::Count(700, ping), 600) << "messages per player";
 }
 
 /// All of this is visible to the other members.
@@ -186,6 +190,17 @@ TEST(Accounts, DeletedAccountInvalidatesToken)
     EXPECT_EQ(other.Ask("POST", "/v2/group/" + clan + "/join").status, 401);
     EXPECT_EQ(captain.Ask("GET", "/v2/group/" + clan + "/user").json["group_users"].size(), 1u);
     EXPECT_FALSE(server.instance.Enter(1, {"GET", "/ws", other.authorization}, [](const auto&) {}));
+    EXPECT_EQ(server.LogIn(2, ""), 200) << "the device gets a new account";
+}
+
+TEST(Accounts, TokenExpires)
+{
+    TestServer server;
+    TestServer::Player player(server, 1);
+    server.now += 99'999;
+    EXPECT_EQ(player.Ask("GET", "/v2/account").status, 200);
+    server.now += 1;
+    EXPECT_EQ(player.Ask("GET", "/v2/account").status, 401);
 }
 
 TEST(Accounts, StorageIsLimited)
