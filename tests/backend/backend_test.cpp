@@ -4,6 +4,7 @@
 #include "app/room_settings.h"
 #include "app/save_store.h"
 #include "backend/accounts_game.h"
+#include "backend/base64.h"
 #include "backend/components.h"
 #include "backend/names.h"
 #include "backend/operations.h"
@@ -17,6 +18,8 @@
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
+
+#include <fstream>
 
 namespace {
 
@@ -309,6 +312,19 @@ TEST(Backend, NewDeviceUsesNewerSaveFile)
     server.database.Execute("UPDATE object SET value = '{\"data\":\"rubbish\"}'");
     EXPECT_EQ(nameAt(old.path), "Sara");
     EXPECT_EQ(nameAt(old.path), "Sara");
+
+    // So is a newer one with the economy of another version of the game.
+    const auto file = third.path / "other";
+    SaveStore other(file);
+    other.SetInt("file-version", 1000);
+    other.SetString(Economy::saveKey, "{");
+    other.PerformSave();
+    std::ifstream input(file, std::ios::binary);
+    const std::string copy(std::istreambuf_iterator<char>(input), {});
+    server.database.Execute("UPDATE object SET value = ?", {accounts::Json{{"data", ToBase64(copy)}}.dump()});
+    EXPECT_EQ(nameAt(old.path), "Sara");
+    EXPECT_EQ(nameAt(old.path), "Sara");
+    EXPECT_FALSE(std::filesystem::exists(old.path / "SaveFile.es3.damaged1")) << "the copy has replaced the file";
 }
 
 TEST(Backend, LateCopyDoesNotReplaceNewerProgress)
