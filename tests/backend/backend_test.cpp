@@ -1,6 +1,7 @@
 #include "backend/backend.h"
 
 #include "accounts/simulated_players.h"
+#include "app/life_cycle_service.h"
 #include "app/room_settings.h"
 #include "app/save_store.h"
 #include "backend/accounts_game.h"
@@ -258,20 +259,28 @@ TEST(Backend, LeaderboardShowsGuestsUntilProfilesAreLoaded)
     EXPECT_EQ(name(), "Omid");
 }
 
-TEST(Backend, SendsPendingDataWhenNetworkReturns)
+TEST(Backend, SendsPendingDataWhenNetworkOrPlayerReturns)
 {
-    TestAccountsServer server;
-    server.isDown = true;
-    AccountsGame sara(server);
-    sara.app.roomSettings.needsInternet = true;
-    Win(sara, 12);
-    sara.Frame(200, 1); // the retry delays have grown
-    server.isDown = false;
-    sara.Frame();
-    EXPECT_THAT(sara.app.session.Token(), IsEmpty());
-    sara.device.network.Reply();
-    sara.Frame();
-    EXPECT_THAT(Scores(sara), testing::Each(12));
+    for (const bool isPause : {false, true}) {
+        SCOPED_TRACE(isPause);
+        TestAccountsServer server;
+        server.isDown = true;
+        AccountsGame sara(server);
+        sara.app.roomSettings.needsInternet = true;
+        Win(sara, 12);
+        sara.Frame(200, 1); // the retry delays have grown
+        server.isDown = false;
+        sara.Frame();
+        EXPECT_THAT(sara.app.session.Token(), IsEmpty());
+        if (isPause) {
+            sara.app.lifeCycle.PauseAction();
+            sara.app.lifeCycle.ResumeAction();
+        } else {
+            sara.device.network.Reply();
+        }
+        sara.Frame();
+        EXPECT_THAT(Scores(sara), testing::Each(12));
+    }
 }
 
 TEST(Backend, NewDeviceUsesNewerSaveFile)
