@@ -16,18 +16,20 @@ using namespace std::chrono_literals;
 TEST(QtPreferences, ArePersistent)
 {
     const TemporaryFolder folder;
-    const QString file = QString::fromStdString(folder.path / "device/preferences.ini");
-    const std::string text = "بازی, \"7\"; @Invalid()\n\\";
-    QtPreferences now(file);
-    now.Set("OfflineRoomProperties", text);
-    now.Set("empty", "");
-    now.Set("removed", "1");
-    now.Remove("removed");
-
-    const QtPreferences next(file); // while the first object still exists
-    EXPECT_EQ(next.Get("OfflineRoomProperties"), text);
-    EXPECT_EQ(next.Get("empty"), "");
-    EXPECT_EQ(next.Get("removed"), std::nullopt);
+    const std::filesystem::path file = folder.path / "device/preferences.ini";
+    QtPreferences preferences(QString::fromStdString(file));
+    // What remains if the game is killed. Reads a copy, because Qt shares unwritten values between objects.
+    auto kept = [&, copies = 0](const char* key) mutable {
+        const std::filesystem::path copy = folder.path / std::to_string(++copies);
+        std::filesystem::copy_file(file, copy);
+        return QtPreferences(QString::fromStdString(copy)).Get(key);
+    };
+    for (const char* text : {"بازی, \"7\"; @Invalid()\n\\", ""}) {
+        preferences.Set("OfflineRoomProperties", text);
+        EXPECT_EQ(kept("OfflineRoomProperties"), text);
+    }
+    preferences.Remove("OfflineRoomProperties");
+    EXPECT_EQ(kept("OfflineRoomProperties"), std::nullopt);
 }
 
 TEST(QtTexts, NotifyScreensOncePerLanguage)

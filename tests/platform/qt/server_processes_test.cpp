@@ -1,13 +1,16 @@
 #include "app/life_cycle_service.h"
 #include "app/navigator.h"
 #include "app/room_settings.h"
+#include "backend/base64.h"
 #include "match/components.h"
 #include "match/match_flow.h"
 #include "online/commands.h"
 #include "online/network/remote_link.h"
 #include "online/realtime/device.h"
 #include "platform/headless.h"
+#include "platform/json.h"
 #include "platform/qt/chosen_servers.h"
+#include "platform/qt/qt_http.h"
 #include "platform/qt/qt_web_socket.h"
 #include "platform/qt/server_process.h"
 #include "play/test_player.h"
@@ -157,7 +160,9 @@ TEST(ServerProcessesTest, NewServerAddressAppliesToNextMatch)
 TEST(ServerProcessesTest, ServerReportsStartupErrors)
 {
     const ServerProcess other;
-    const QString taken = other.Port().c_str(), noFile = "/nowhere/file";
+    const QString taken = other.Port().c_str(), noFile = "/nowhere/file",
+                  pem = KORVANE_TESTS "/platform/qt/localhost.pem";
+    const QString elsewhere = "192.0.2.1"; // no machine has this address
     const struct {
         QStringList options;
         const char* reason;
@@ -167,6 +172,9 @@ TEST(ServerProcessesTest, ServerReportsStartupErrors)
         {{"--data", noFile}, "/nowhere/file: No such file or directory"},
         {{"--certificate", noFile, "--key", noFile}, "/nowhere/file: No such file or directory"},
         {{"--port", taken}, "Address already in use"},
+        {{"--address", elsewhere}, "requires TLS"},
+        // Fails because of the address, not because of the database: without --game-key, it serves no accounts.
+        {{"--address", elsewhere, "--certificate", pem, "--key", pem, "--data", noFile}, "Cannot listen on 192.0.2.1"},
         {{"--data", ":memory:", "--help"}, "--next HOST:PORT"},
     };
     for (const auto& [options, reason] : cases) {
@@ -182,19 +190,31 @@ TEST(ServerProcessesTest, ServerReportsStartupErrors)
 TEST(ServerProcessesTest, DisconnectsClientsThatFloodPings)
 {
     const ServerProcess server;
-    QTcpSocket socket;
-    socket.setReadBufferSize(1);
-    socket.connectToHost("127.0.0.1", static_cast<quint16>(std::stoi(server.Port())));
-    socket.write("GET / HTTP/1.1\r\nHost: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
-                 "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\nSec-WebSocket-Version: 13\r\n\r\n");
-    const QByteArray ping = QByteArray::fromHex("89fd00000000") + QByteArray(125, 'a'); // before the hello message
-    qint64 sent = 0;
-    EXPECT_TRUE(Wait([&] {
-        if (socket.state() == QAbstractSocket::ConnectedState && socket.bytesToWrite() < 1'000'000)
-            sent += socket.write(ping.repeated(1000));
-        return sent > 0 && socket.state() == QAbstractSocket::UnconnectedState;
+    QtHttp http;
+    std::string token;
+    http.Send({"POST", "http://" + server.name + "/v2/account/authenticate/device", "Basic " + ToBase64("defaultkey:"),
+               R"({"id":"flooding-device"})"},
+              [&](const Http::Response& response) { token = ReadJson<std::string>(response.text, "token").value(); });
+    ASSERT_TRUE(Wait([&] {
+        http.Deliver();
+        return !token.empty();
     }));
-    EXPECT_LT(sent, 20'000'000);
+    for (const std::string& path : {std::string("/"), "/ws?token=" + token}) { // matches, and clans
+        QTcpSocket socket;
+        socket.setReadBufferSize(1);
+        socket.connectToHost("127.0.0.1", static_cast<quint16>(std::stoi(server.Port())));
+        socket.write(QByteArray::fromStdString("GET " + path) +
+                     " HTTP/1.1\r\nHost: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+                     "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\nSec-WebSocket-Version: 13\r\n\r\n");
+        const QByteArray ping = QByteArray::fromHex("89fd00000000") + QByteArray(125, 'a'); // before the hello message
+        qint64 sent = 0;
+        EXPECT_TRUE(Wait([&] {
+            if (socket.state() == QAbstractSocket::ConnectedState && socket.bytesToWrite() < 1'000'000)
+                sent += socket.write(ping.repeated(1000));
+            return sent > 0 && socket.state() == QAbstractSocket::UnconnectedState;
+        })) << path;
+        EXPECT_LT(sent, 20'000'000) << path;
+    }
 }
 
 } // namespace
