@@ -93,6 +93,20 @@ TEST_F(ClansViewTest, OnlyAdminsSeeJoinRequests)
     EXPECT_EQ(other.view.News(), 0);
 }
 
+TEST_F(ClansViewTest, OnlyAdminsCanActOnOthers)
+{
+    const auto rights = [](const Member& member) {
+        const auto& people = *member.view.property("members").value<RowList*>();
+        QStringList all;
+        for (int row = 0; row < people.rowCount(); ++row)
+            if (const QVariantMap person = people.data(people.index(row)).toMap(); !person["you"].toBool())
+                all += person["can"].toStringList();
+        return all;
+    };
+    EXPECT_EQ(rights(founder), (QStringList{"promote", "kick"}));
+    EXPECT_EQ(rights(other), QStringList());
+}
+
 TEST_F(ClansViewTest, RemovedPlayerIsNotified)
 {
     std::string told;

@@ -15,6 +15,7 @@
 #include "player/username.h"
 #include "progression/components.h"
 #include "progression/match_payment.h"
+#include "ui/rating_view.h"
 #include "weapons/sides.h"
 #include "weapons/weapon_bar.h"
 #include "weapons/weapon_service.h"
@@ -472,6 +473,8 @@ TEST(Rating, IsRequestedAfterFourthMatch)
     EXPECT_TRUE(game.WaitFor("rate")) << "offers the form, because there is no store page";
     game.Click("close");
     EXPECT_TRUE(game.WaitUntil([&] { return game.player.app.preferences.Get("rateKeys") == "backClicked"; }));
+    RatingView(game.player.app).rate();
+    EXPECT_EQ(game.player.app.preferences.Get("rateKeys"), "rate") << "does not ask again";
 }
 
 TEST_F(Flow, InvalidNamesAreRejectedAndOnlyNewOnesPaid)

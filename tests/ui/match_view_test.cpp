@@ -165,6 +165,14 @@ TEST_F(MatchViewTest, EarlierShotsAreNotAnimatedAfterReturn)
     EXPECT_TRUE(IsMine());
 }
 
+TEST_F(MatchViewTest, ShowsWhileOpponentIsAway)
+{
+    opponent.app.lifeCycle.PauseAction();
+    EXPECT_TRUE(RunUntil([&] { return Shown("absence") == 58; }, 3));
+    opponent.app.lifeCycle.ResumeAction();
+    EXPECT_TRUE(RunUntil([&] { return Shown("absence") == 0; }, 3));
+}
+
 TEST_F(MatchViewTest, FleetCheersAfterLastShipHasSunk)
 {
     int cheers = 0;

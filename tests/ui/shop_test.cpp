@@ -3,6 +3,7 @@
 #include "economy/economy.h"
 #include "progression/match_payment.h"
 #include "ui/player_view.h"
+#include "ui/shop_view.h"
 
 #include <gtest/gtest.h>
 
@@ -11,10 +12,14 @@ TEST(Shop, SellsPacksOrExplainsWhyNot)
     ShownGame game;
     HeadlessGame& player = game.player;
     const auto coins = [&] { return player.app.economy.Balance("coin"); };
+    const ShopView shop(player.app);
+    std::vector<bool> isBuying;
+    QObject::connect(&shop, &ShopView::changed, [&] { isBuying.push_back(!shop.Buying().isEmpty()); });
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
     ASSERT_TRUE(game.Click("tabShop"));
     ASSERT_TRUE(game.Click("coinPack1"));
-    EXPECT_TRUE(game.WaitUntil([&] { return coins() == 10500; }));
+    EXPECT_TRUE(game.WaitUntil([&] { return isBuying == std::vector{true, false}; }));
+    EXPECT_EQ(coins(), 10500);
 
     player.device.store.refusal = "cancelled";
     ASSERT_TRUE(game.Click("gemPack6"));
