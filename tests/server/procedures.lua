@@ -122,8 +122,8 @@ check("members of other clans are not accepted", input.user_ids, nil)
 check("creating a second clan", does(before.CreateGroup, "nima", {}), "Leave your clan first.")
 check("asking to join a second clan", join("nima", "clan"), "Leave your clan first.")
 
-input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "omid", "reza"}})
-nk.group_users_kick("clan", input.user_ids)
+input = before.KickGroupUsers({user_id = "sara"}, {group_id = "clan", user_ids = {"omid", "omid", "reza", "lale"}})
+nk.group_users_kick("clan", {"omid"})   -- Nakama does not remove everybody, such as other superadmins
 check("only removed players are notified, once", does(after.KickGroupUsers, "sara", {}, input), "1001 to omid")
 
 local active = {}
@@ -136,6 +136,7 @@ check("a search by name stays as it is", before.ListGroups({}, {name = "korvane_
 
 check("dissolving a clan with other members", does(before.DeleteGroup, "sara", {group_id = "clan"}), "The group still has other members.")
 check("metadata from a member", does(rpc.update_group_metadata, "lale", {group_id = "clan", metadata = "{}"}), "admin role required")
+check("long metadata", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = string.rep("x", 600)}), "Too much data.")
 check("metadata from an admin", does(rpc.update_group_metadata, "sara", {group_id = "clan", metadata = "{}"}), "update clan")
 check("deleting an account in a clan", does(rpc.delete_account, "lale"), "Leave your clan first.")
 check("deleting an account without a clan", does(rpc.delete_account, "omid"), "delete omid")
