@@ -211,6 +211,13 @@ TEST_F(Flow, InterruptedMatchIsOfferedAfterRestart)
     ASSERT_TRUE(next.Click("goBack")) << "the second tap does not give up";
     EXPECT_TRUE(next.WaitFor(screens::GameBoard));
     EXPECT_FALSE(next.Find("goBack"));
+    next.player.app.lifeCycle.QuitAction();
+
+    ShownGame last;
+    last.player.GoOnAfter(next.player);
+    ASSERT_TRUE(last.Click("leave"));
+    EXPECT_TRUE(last.WaitUntil([&] { return !IsResultOwed(last.player.app.economy); })) << "the match is given up";
+    EXPECT_EQ(last.player.app.navigator.Current(), screens::MainMenu);
 }
 
 TEST_F(Flow, BackKeyActsOnTopmostItem)
