@@ -117,20 +117,23 @@ TEST(Backend, ScoreCountsOnceIfGameIsKilledBeforeRecordingIt)
         AccountsGame sara(server, file);
         Win(sara, 12);
         sara.Frame();
+        server.now += 8 * 24 * 3600; // a new week
+        sara.device.clock.now += std::chrono::days(8);
         Win(sara, 12);
         sara.app.save.PerformSave();
         std::filesystem::copy(file, kept);
         sara.Frame();
-        EXPECT_THAT(Scores(sara), testing::Each(24));
+        EXPECT_THAT(Scores(sara), ElementsAre(12, 24, 24));
         secrets = sara.device.secrets;
     }
     std::filesystem::rename(kept, file);
     AccountsGame sara(server, file, secrets);
+    sara.device.clock.now += std::chrono::days(8);
     sara.Frame();
-    EXPECT_THAT(Scores(sara), testing::Each(24));
+    EXPECT_THAT(Scores(sara), ElementsAre(12, 24, 24));
     Win(sara, 12);
     sara.Frame();
-    EXPECT_THAT(Scores(sara), testing::Each(36));
+    EXPECT_THAT(Scores(sara), ElementsAre(24, 36, 36));
 }
 
 TEST(Backend, OthersSeeNameAndLevelOnceSent)

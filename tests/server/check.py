@@ -277,6 +277,8 @@ def procedures():
           [{"a": "1", "b": "1"}, {"weekly": 1240}])
     for name in ["get_user_Data", "update_user_Data", "get_user_statistics", "update_user_statistics"]:
         check(name + " of another player: 403", omid.run(name, **mine, updates={"a": "2"}), "403 7 not your data")
+    check("and cannot be written without a procedure: 400", sara("PUT /v2/storage", {"objects": [
+        {"collection": "statistics", "key": "korvane", "value": "{}"}]}), "400 3 ...")
     check("an unknown procedure: 404", sara.run("create_leaderboard", gameId="korvane", id="x", reset="", operator="set"), "404 5 RPC function not found")
     check("a missing payload: 500", sara("POST /v2/rpc/get_user_Data", ""), "500 13 ...")
     check("an empty body: 400", sara("POST /v2/rpc/get_title_data", b""), "400 3 ...")

@@ -44,7 +44,7 @@ class Player:
 
 server = Server()
 answers = subprocess.run([sys.executable, pathlib.Path(__file__).with_name("check.py"), f"http://127.0.0.1:{server.port}"])
-lost = []
+lost = [f"{file.name} can be read by other users" for file in pathlib.Path(folder.name).iterdir() if file.stat().st_mode & 0o77]
 
 # An invalid message and a close frame in one packet. The server must still notice the end of this connection, and exit.
 violator = Player(server, "device-violator")
