@@ -151,6 +151,18 @@ TEST_F(MatchViewTest, SpecialWeaponIsShownOnceEvenForSingleTile)
     }
 }
 
+TEST_F(MatchViewTest, NextMatchStartsWithIntactBoard)
+{
+    BoardView board(player.app, false);
+    const auto isIntact = [&] { return board.property("tiles").value<QList<int>>()[8] == BoardView::Water; };
+    for (const bool isShot : {true, false}) {
+        GetTile<OtherPlayerTile>(player.app.game, 8).Set<Destroyed>(isShot);
+        board.Launch();
+        board.Strike();
+        EXPECT_EQ(isIntact(), !isShot);
+    }
+}
+
 TEST_F(MatchViewTest, EarlierShotsAreNotAnimatedAfterReturn)
 {
     const auto isFlying = [&] { return !view.Other()->property("shells").value<QList<int>>().empty(); };
