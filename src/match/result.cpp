@@ -20,8 +20,6 @@ void EndTurn(Context& game)
 void EndMatch(App& app, bool isWon)
 {
     const Entity self = app.game.Holder<SelfPlayer>();
-    if (!self || app.game.Has<MatchFinished>())
-        return;
     EndTurn(app.game);
     app.game.Set<MatchFinished>();
     if (isWon)

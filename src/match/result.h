@@ -9,5 +9,5 @@ bool IsRunning(const Context& game);
 /// Ends the current turn without starting another.
 void EndTurn(Context& game);
 
-/// Ends the match on this device. Only the first call has an effect.
+/// Ends the running match on this device.
 void EndMatch(App& app, bool isWon);
