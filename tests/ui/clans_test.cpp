@@ -1,4 +1,5 @@
 #include "ui/clans_view.h"
+#include "ui/shown_game.h"
 
 #include "app/navigator.h"
 #include "app/ui_components.h"
@@ -119,6 +120,42 @@ TEST_F(ClansViewTest, RemovedPlayerIsNotified)
     Pass();
     EXPECT_EQ(other.app.navigator.Current(), screens::Clans);
     EXPECT_EQ(told, "clanLost");
+}
+
+TEST(ClanScreens, CreateClanAndAcceptRequest)
+{
+    TestAccountsServer server;
+    AccountsGame founder(server), applicant(server);
+    ShownWindow window(founder.app, founder.device.texts, "en", [&] {
+        founder.Frame(1);
+        applicant.Frame(1);
+    });
+    ASSERT_TRUE(window.WaitFor(screens::MainMenu));
+    founder.app.economy.wallet.Set(*founder.app.catalog.Find<data::Currency>("coin"), 5000);
+    ASSERT_TRUE(window.Click("clan"));
+    ASSERT_TRUE(window.Click("createClan"));
+    QQuickItem* form = window.WaitFor("name");
+    ASSERT_TRUE(form);
+    while (!form->property("province").isValid())
+        form = form->parentItem();
+    for (const auto& [name, value] : std::map<const char*, QVariant>{{"name", "Sea Wolves"},
+                                                                     {"description", "We play"},
+                                                                     {"badge", 3},
+                                                                     {"province", "23"},
+                                                                     {"open", false},
+                                                                     {"level", 10}})
+        form->setProperty(name, value);
+    ASSERT_TRUE(window.Click("create"));
+    const std::optional<Clan>& clan = founder.app.clans.Page().own;
+    ASSERT_TRUE(window.WaitUntil([&] { return clan && clan->level == 10; }));
+    EXPECT_EQ(clan->badge, 3);
+    EXPECT_EQ(clan->province, "23");
+    EXPECT_FALSE(clan->isOpen);
+
+    applicant.app.clans.Join(clan->id);
+    ASSERT_TRUE(window.Click("chat"));
+    ASSERT_TRUE(window.Click("accept"));
+    EXPECT_TRUE(window.WaitUntil([&] { return applicant.app.clans.Page().own.has_value(); }));
 }
 
 TEST(ClanScreens, KeepTextInFieldUntilDelivered)
