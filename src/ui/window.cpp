@@ -1,24 +1,34 @@
 #include "ui/window.h"
 
 #include <QCoreApplication>
-#include <QEvent>
 #include <QFont>
 #include <QQmlApplicationEngine>
+#include <QTouchEvent>
 #include <QWindow>
 
 void qml_register_types_Korvane();
 
 namespace {
 
-/// Suppresses unnecessary frames. After an item with `layer.enabled` has updated its texture, it requests another
-/// frame, although nothing has changed.
-class RedundantFrameFilter : public QObject {
+/// Corrects two errors of Qt.
+class EventFilter : public QObject {
 public:
     using QObject::QObject;
 
 private:
+    struct Touch : QTouchEvent {
+        static constexpr QObject* QTouchEvent::*target = &Touch::m_target;
+    };
+
     bool eventFilter(QObject* receiver, QEvent* event) override
     {
+        // When a finger is lifted, Qt reads the event's mouse buttons. A touch event has none, so Qt reads half of this
+        // pointer instead. For every second address, items below a sheet or a menu then also react to the next touch.
+        if (event->type() == QEvent::TouchEnd || event->type() == QEvent::TouchUpdate)
+            static_cast<QTouchEvent*>(event)->*Touch::target = nullptr;
+
+        // After an item with `layer.enabled` has updated its texture, it requests another frame, although nothing has
+        // changed.
         return event->type() == QEvent::MetaCall && receiver->inherits("QQuickShaderEffectSource");
     }
 };
@@ -28,7 +38,7 @@ private:
 GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine), game(app)
 {
     qml_register_types_Korvane();
-    QCoreApplication::instance()->installEventFilter(new RedundantFrameFilter(&engine));
+    QCoreApplication::instance()->installEventFilter(new EventFilter(&engine));
     for (const char* family : {"Vazirmatn RD", "Vazirmatn RD FD"})
         QFont::insertSubstitution(family, "Noto Color Emoji"); // desktops often prefer a black-and-white font
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});

@@ -242,43 +242,6 @@ TEST(ClanScreens, ScrollToOwnNewText)
     EXPECT_LT(drawn, 3);
 }
 
-TEST(ClanScreens, TapBesideRowMenuOnlyClosesIt)
-{
-    QQmlEngine engine;
-    QQmlComponent component(&engine);
-    component.setData(R"(import QtQuick; import Korvane
-        Window {
-            width: 600; height: 600; visible: true
-            property var opened: []
-            function pressed() {}
-            function cover() {}
-            Repeater {
-                model: 3
-                Item { y: 100 * index; width: 200; height: 100; Tap { onTapped: { opened.push(index); menu.open(parent) } } }
-            }
-            RowMenu { id: menu; objectName: "menu"; choices: [{ key: "a", icon: "profile", text: "" }] }
-        })",
-                      {});
-    const std::unique_ptr<QObject> made(component.create());
-    auto* const window = qobject_cast<QQuickWindow*>(made.get());
-    ASSERT_TRUE(window) << qPrintable(component.errorString());
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(window));
-    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
-    const auto touch = [&](QPoint place) {
-        QTest::touchEvent(window, finger.get()).press(0, place);
-        QTest::touchEvent(window, finger.get()).release(0, place);
-    };
-    const auto click = [&](QPoint place) { QTest::mouseClick(window, Qt::LeftButton, {}, place); };
-    for (const auto& tap : {std::function<void(QPoint)>(touch), std::function<void(QPoint)>(click)}) {
-        window->setProperty("opened", QVariantList());
-        for (const int row : {2, 0, 0, 0}) {
-            tap({50, 100 * row + 50});
-            QTest::qWait(50);
-        }
-        EXPECT_EQ(window->property("opened").toList(), (QVariantList{2, 0}));
-    }
-}
-
 /// An on-screen keyboard covers nearly half of the screen.
 TEST(ClanScreens, KeepFieldAndLastTextsAboveKeyboard)
 {

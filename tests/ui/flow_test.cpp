@@ -317,12 +317,14 @@ TEST_F(Flow, SheetBlocksTouchesBelow)
     ASSERT_TRUE(game.WaitFor(screens::Boosters) && game.Click("continue") && game.WaitFor(screens::ChooseWeapons));
     const QQuickItem* way = game.WaitFor("continue");
     const QPoint middle = way->mapToScene({way->width() / 2, way->height() / 2}).toPoint();
-    ASSERT_TRUE(game.Click("slot0"));
-    ASSERT_TRUE(game.WaitFor("close"));
-    QTest::mouseClick(&game.Window(), Qt::LeftButton, {}, middle);
-    EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("close"); })) << "a touch beside the sheet closes it";
-    game.Wait(500);
-    EXPECT_EQ(game.player.app.navigator.Current(), screens::ChooseWeapons);
+    for (const bool isTouch : {true, true, false}) { // an earlier touch must not change who gets the next one
+        ASSERT_TRUE(game.Click("slot0"));
+        ASSERT_TRUE(game.Find("close"));
+        game.Tap(middle, isTouch);
+        EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("close"); })) << "a touch beside the sheet closes it";
+        game.Wait(500);
+        ASSERT_EQ(game.player.app.navigator.Current(), screens::ChooseWeapons);
+    }
 }
 
 TEST_F(Flow, LayoutIsRestoredAfterRotation)

@@ -5,6 +5,7 @@
 #include "backend/profile.h"
 #include "economy/economy.h"
 #include "player/username.h"
+#include "ui/shown_game.h"
 
 #include <gtest/gtest.h>
 
@@ -32,4 +33,35 @@ TEST(LeaderboardsViewTest, ShowsOwnRowWhateverItsRank)
     EXPECT_EQ(own("name"), "Sara");
     EXPECT_EQ(own("rank"), "61");
     EXPECT_EQ(own("score"), "1");
+}
+
+TEST(LeaderboardsScreen, TapBesideRowMenuOnlyClosesIt)
+{
+    TestAccountsServer server;
+    AddSimulatedPlayers(*server.instance, "key",
+                        std::vector<accounts::SimulatedPlayer>(9, {"Omid", ProfileText(PublicProfile()), 5}));
+    AccountsGame player(server);
+    ShownWindow game(player.app, player.device.texts, "en", [&] { player.Frame(1); });
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("leaderboards"));
+    const LeaderboardsView board(player.app);
+    ASSERT_TRUE(game.WaitUntil([&] { return board.others->rowCount() > 0; }));
+    const QQuickItem* const back = game.WaitFor("back");
+    ASSERT_TRUE(back);
+    constexpr int pause = 400; // milliseconds; a second tap at the same place is ignored for a moment
+    const QPoint row(100, 570), otherRow(100, 640), button = back->mapToScene({50, 50}).toPoint();
+    for (const bool isTouch : {true, false})
+        for (const QPoint beside : {otherRow, button, row, otherRow, button}) {
+            SCOPED_TRACE(testing::Message() << (isTouch ? "touch " : "click ") << beside.y());
+            game.Tap(row, isTouch);
+            ASSERT_TRUE(game.Find("report"));
+            if (beside == row)
+                game.Wait(pause);
+            game.Tap(beside, isTouch);
+            game.Wait(pause);
+            ASSERT_FALSE(game.Find("report"));
+            ASSERT_EQ(player.app.navigator.Current(), screens::Leaderboards);
+        }
+    game.Tap(otherRow, true);
+    EXPECT_TRUE(game.Find("report"));
 }

@@ -123,6 +123,15 @@ void ShownWindow::Drag(QQuickItem& item, QPointF from, QPointF to)
     QTest::mouseRelease(window, Qt::LeftButton, {}, end.toPoint());
 }
 
+void ShownWindow::Tap(QPoint place, bool isTouch)
+{
+    static QPointingDevice* const finger = QTest::createTouchDevice();
+    if (!isTouch)
+        return QTest::mouseClick(window, Qt::LeftButton, {}, place);
+    QTest::touchEvent(window, finger).press(0, place);
+    QTest::touchEvent(window, finger).release(0, place);
+}
+
 ShownGame::ShownGame(const QString& language, std::uint32_t seed)
     : PlayerAndOpponent(seed), ShownWindow(player.app, player.device.texts, language, [this] { Frame(); })
 {

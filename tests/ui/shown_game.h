@@ -35,6 +35,8 @@ public:
     /// `place` is relative to the item's upper left corner, in its units.
     void Click(QQuickItem& item, QPointF place);
     void Drag(QQuickItem& item, QPointF from, QPointF to);
+    /// Taps with a finger or clicks, wherever this is in the window.
+    void Tap(QPoint place, bool isTouch);
 
     float speed = 1; ///< speeds up the game
 
