@@ -310,6 +310,29 @@ TEST_F(Flow, AnyTouchClosesTooltip)
     EXPECT_TRUE(game.WaitUntil([&] { return !game.Find("tip"); }, 3));
 }
 
+TEST_F(Flow, ScrollingDoesNotTapItems)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("profile"));
+    ASSERT_TRUE(game.Click("frames"));
+    ASSERT_TRUE(game.WaitFor("frame4"));
+    auto finger = QTest::touchEvent(&game.Window(), QTest::createTouchDevice(), false);
+    QPoint place(270, 900);
+    finger.press(0, place).commit();
+    for (int step = 0; step < 5; ++step) {
+        game.Wait(16);
+        finger.move(0, place -= QPoint(0, 50)).commit();
+    }
+    finger.release(0, place).commit();
+    EXPECT_FALSE(game.Find("tip")) << "a swipe is not a tap";
+    game.Wait(50);
+    game.Tap(place, true);
+    EXPECT_FALSE(game.Find("tip")) << "a tap stops the list";
+    game.Wait(1000);
+    game.Tap(place, true);
+    EXPECT_TRUE(game.Find("tip"));
+}
+
 TEST_F(Flow, SheetBlocksTouchesBelow)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));

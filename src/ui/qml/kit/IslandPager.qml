@@ -63,7 +63,7 @@ Item {
                     visible: !place.island.open
                     name: "icons/lock"
                     size: 260
-                    Tap { onTapped: pager.lockTapped(lock) }
+                    Tap { gesturePolicy: TapHandler.DragThreshold; onTapped: pager.lockTapped(lock) }   // a swipe can begin here
                 }
             }
         }
