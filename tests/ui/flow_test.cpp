@@ -156,8 +156,13 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     game.Click(*target, aim);
     EXPECT_NE(shape(), before);
     SwitchWeapon(game.player.app, special, false);
-    game.Click("fire");
-    EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }));
+    const QQuickItem* trigger = game.WaitFor("fire");
+    const QPoint grip = trigger->mapToScene({trigger->width() / 2, trigger->height() / 2}).toPoint();
+    QPointingDevice* const finger = QTest::createTouchDevice();
+    QTest::touchEvent(&game.Window(), finger).press(0, grip);
+    game.Wait(1000);
+    QTest::touchEvent(&game.Window(), finger).release(0, grip);
+    EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }, 20)) << "a slow press";
     const QQuickItem* mark = game.WaitFor("mark");
     ASSERT_TRUE(mark);
     EXPECT_EQ(mark->opacity(), 1) << "the mark stays visible";
