@@ -1,8 +1,9 @@
 #include "ui/window.h"
 
-#include <QCoreApplication>
 #include <QFont>
+#include <QGuiApplication>
 #include <QQmlApplicationEngine>
+#include <QStyleHints>
 #include <QTouchEvent>
 #include <QWindow>
 
@@ -39,6 +40,7 @@ GameWindow::GameWindow(QQmlApplicationEngine& engine, App& app) : engine(engine)
 {
     qml_register_types_Korvane();
     QCoreApplication::instance()->installEventFilter(new EventFilter(&engine));
+    QGuiApplication::styleHints()->setMousePressAndHoldInterval(3'600'000); // a slow press is a tap, too
     for (const char* family : {"Vazirmatn RD", "Vazirmatn RD FD"})
         QFont::insertSubstitution(family, "Noto Color Emoji"); // desktops often prefer a black-and-white font
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});

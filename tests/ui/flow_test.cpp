@@ -156,12 +156,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     game.Click(*target, aim);
     EXPECT_NE(shape(), before);
     SwitchWeapon(game.player.app, special, false);
-    const QQuickItem* trigger = game.WaitFor("fire");
-    const QPoint grip = trigger->mapToScene({trigger->width() / 2, trigger->height() / 2}).toPoint();
-    QPointingDevice* const finger = QTest::createTouchDevice();
-    QTest::touchEvent(&game.Window(), finger).press(0, grip);
-    game.Wait(1000);
-    QTest::touchEvent(&game.Window(), finger).release(0, grip);
+    game.PressSlowly(*game.WaitFor("fire"));
     EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }, 20)) << "a slow press";
     const QQuickItem* mark = game.WaitFor("mark");
     ASSERT_TRUE(mark);
@@ -466,7 +461,7 @@ TEST_F(Flow, SettingsApplyImmediately)
     const QString english = TextOf("play");
     const qreal left = game.WaitFor("profile")->mapToScene({}).x();
     game.Click("tabSettings");
-    game.Click("music");
+    game.PressSlowly(*game.WaitFor("music"));
     EXPECT_TRUE(game.WaitUntil([&] { return game.player.device.sound.muted.contains(SoundBus::Music); }));
     game.Click("fa");
     game.Click("tabMain");

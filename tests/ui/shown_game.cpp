@@ -21,6 +21,12 @@ QQuickItem* FindIn(QQuickItem& item, QLatin1String name)
     return nullptr;
 }
 
+QPointingDevice* Finger()
+{
+    static QPointingDevice* const finger = QTest::createTouchDevice();
+    return finger;
+}
+
 } // namespace
 
 ShownWindow::ShownWindow(App& app, PlainTexts& texts, const QString& language, std::function<void()> frame)
@@ -125,11 +131,18 @@ void ShownWindow::Drag(QQuickItem& item, QPointF from, QPointF to)
 
 void ShownWindow::Tap(QPoint place, bool isTouch)
 {
-    static QPointingDevice* const finger = QTest::createTouchDevice();
     if (!isTouch)
         return QTest::mouseClick(window, Qt::LeftButton, {}, place);
-    QTest::touchEvent(window, finger).press(0, place);
-    QTest::touchEvent(window, finger).release(0, place);
+    QTest::touchEvent(window, Finger()).press(0, place);
+    QTest::touchEvent(window, Finger()).release(0, place);
+}
+
+void ShownWindow::PressSlowly(const QQuickItem& item)
+{
+    const QPoint place = item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
+    QTest::touchEvent(window, Finger()).press(0, place);
+    Wait(1000);
+    QTest::touchEvent(window, Finger()).release(0, place);
 }
 
 ShownGame::ShownGame(const QString& language, std::uint32_t seed)

@@ -37,6 +37,8 @@ public:
     void Drag(QQuickItem& item, QPointF from, QPointF to);
     /// Taps with a finger or clicks, wherever this is in the window.
     void Tap(QPoint place, bool isTouch);
+    /// Touches the centre of the item for a second.
+    void PressSlowly(const QQuickItem& item);
 
     float speed = 1; ///< speeds up the game
 

@@ -3,7 +3,6 @@ import QtQuick
 /// Turns its parent into a button. A tap plays the button feedback, with the name of the item, before it is handled.
 TapHandler {
     gesturePolicy: TapHandler.ReleaseWithinBounds
-    longPressThreshold: 3600   // seconds; a slow press is a tap, too
     property string name: parent.objectName
     property string category       // see Main.pressed
     property bool repeats: false   // whether the button is meant for repeated tapping
