@@ -20,7 +20,7 @@ void ClearAim_System(App& app, const Entities&)
 template <class Side>
 void ShowAim_System(App& app, const Entities& weapons)
 {
-    if (app.game.Has<MatchFinished>())
+    if (app.game.Has<MatchFinished>() || !app.game.Holder<typename Side::Owner>().template Has<Turn>())
         return;
     const Entity weapon = weapons.front();
     const int center = weapon.Get<WeaponCenter>().value;

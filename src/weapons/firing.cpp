@@ -29,7 +29,12 @@ template void FireWeapon<BotSide>(App& app);
 namespace {
 
 /// The room answers every shot with a new turn state.
-void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
+void AnswerShot_Turn_System(App&, const Entities& players)
+{
+    players.front().Clear<ShotOnItsWay>();
+    if (players.front().Has<NextTarget>())
+        players.front().Remove<NextTarget>();
+}
 
 /// Firing only at tiles that were already shot at does nothing and costs no shot.
 void Fire_FireButton_System(App& app, const Entities&)

@@ -19,11 +19,10 @@ WeaponSlot SlotOf(const App& app, Entity weapon)
             .isOn = weapon.Has<WeaponStatus>() && weapon.Get<WeaponStatus>().value == WeaponsStatus::Selected};
 }
 
-/// The weapon that the player can aim now, if any.
-Entity AimingWeapon(const Context& game)
-{
-    return game.Holder<Turn>().Has<SelfPlayer>() ? game.Holder<CurrentWeapon>() : Entity();
-}
+/// Whether a shot has been ordered in this frame. It must not change any more.
+bool IsFiring(Context& game) { return !game.With<FireButton>().empty(); }
+
+bool CanAim(Context& game) { return game.Holder<Turn>().Has<SelfPlayer>() && !IsFiring(game); }
 
 } // namespace
 
@@ -39,20 +38,27 @@ std::vector<WeaponSlot> WeaponBar(App& app)
 void SwitchWeapon(App& app, const std::string& key, bool on)
 {
     const Entity weapon = GetWeapon<PlayerSide>(app.game, key);
-    if (weapon && !IsLocked(weapon))
+    if (weapon && !IsLocked(weapon) && !IsFiring(app.game))
         weapon.Replace<WeaponStatus>(on ? WeaponsStatus::Selected : WeaponsStatus::DeSelected);
 }
 
 void AimAt(App& app, Vector place)
 {
-    const Entity weapon = AimingWeapon(app.game);
+    if (!CanAim(app.game))
+        return;
+    const Entity self = app.game.Holder<SelfPlayer>();
     const int tile = NearestTile(place);
-    if (weapon && weapon.Get<WeaponCenter>().value != tile) // each new aim is sent to the opponent
+    if (self.Has<ShotOnItsWay>())
+        self.Replace<NextTarget>(tile);
+    if (!app.game.Has<CurrentWeapon>()) // a special weapon has fired
+        TakeInHand<PlayerSide>(app.game, GetDefaultWeapon<PlayerSide>(app.game));
+    const Entity weapon = app.game.Holder<CurrentWeapon>();
+    if (weapon.Get<WeaponCenter>().value != tile) // each new aim is sent to the opponent
         Aim(weapon, tile);
 }
 
 void NextPattern(App& app)
 {
-    if (const Entity weapon = AimingWeapon(app.game))
+    if (const Entity weapon = app.game.Holder<CurrentWeapon>(); weapon && CanAim(app.game))
         TurnPattern(weapon, weapon.Get<AllPatterns>().value->Next());
 }

@@ -105,15 +105,19 @@ void DeselectWeapons_Turn_System(App& app, const Entities&)
 // Where the weapons aim.
 
 /// A turn starts with the aim at the centre of the board. After a shot, the aim moves next to the tile that was last
-/// shot at on the opponent's board. The bot uses the same position on its target.
+/// shot at on the opponent's board, unless the player has already aimed again. The bot uses the same position on its
+/// target.
 template <class Side>
 void AimForNextShot_Turn_System(App& app, const Entities& players)
 {
     const TileSet destroyed = DestroyedTiles<typename Side::Target>(app.game);
     const Entity last = app.game.Holder<LastHitTile>();
-    const bool begins = players.front().Get<Turn>().value == GameConfig::TurnActionsCount;
+    const Entity player = players.front();
+    const bool begins = player.Get<Turn>().value == GameConfig::TurnActionsCount;
     int tile = GameConfig::DefaultWeaponCenter;
-    if (last && !begins)
+    if (player.Has<NextTarget>() && !begins)
+        tile = player.Get<NextTarget>().value;
+    else if (last && !begins)
         tile = NextTile(last.Get<LastHitTile>().value, destroyed);
     else if (destroyed[tile])
         tile = NextTile(tile, destroyed);

@@ -121,7 +121,11 @@ struct WeaponsTest : testing::Test {
     App app{device, realtime::LinkTo(rooms), Random()};
     Context& game = app.game;
     Feature features =
-        Feature(app).Include(WeaponsFeature(app)).Include(BotWeaponFeature(app)).Include(AimFeature(app));
+        Feature(app)
+            .Include(WeaponsFeature(app))
+            .Include(BotWeaponFeature(app))
+            .Include(AimFeature(app))
+            .Include(FiringFeature(app));
     const Entity self = game.Create();
     const Entity bot = game.Create();
 };
@@ -308,10 +312,37 @@ TEST_F(WeaponsTest, RotationKeepsPatternOnBoard)
     EXPECT_THAT(turn(), ElementsAre(13)) << "starts over with the first pattern";
 }
 
+/// The room's answer can take a while on a mobile network.
+TEST_F(WeaponsTest, NextTargetCanBeChosenWhileShotIsOnItsWay)
+{
+    const Entity torpedo = Torpedo<PlayerSide>();
+    for (const bool isSpecial : {false, true}) {
+        SCOPED_TRACE(isSpecial);
+        GiveTurn(self);
+        if (isSpecial)
+            Choose(torpedo);
+        PressOn(5);
+        app.game.Create().Set<FireButton>();
+        SwitchWeapon(app, "weaponTorpedo", true); // the other thumb, in the same frame
+        PressOn(40);
+        EXPECT_EQ(InHand<PlayerSide>(), isSpecial ? "" : "Default");
+        EXPECT_THAT((Marked<OtherPlayerTile>()).front(), 5) << "the shot does not change any more";
+        PressOn(42);
+        EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(42));
+        self.Replace<LastHitTile>(5);
+        GetTile<OtherPlayerTile>(game, 5).Set<Destroyed>();
+        GiveTurn(self, 2);
+        EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(42));
+        GiveTurn(self, 1);
+        EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(6)) << "not aimed since the last shot";
+    }
+}
+
 TEST_F(WeaponsTest, MarksEndWithTurnAndMatch)
 {
     GiveTurn(self);
     Choose(Torpedo<PlayerSide>());
+    AimAt(app, PositionOf(40)); // in the last frame of the turn
     GiveTurn(bot);
     EXPECT_THAT((Marked<OtherPlayerTile>()), IsEmpty());
     EXPECT_THAT((Marked<OtherPlayerTile, Center>()), IsEmpty());
