@@ -20,7 +20,7 @@ class ClansView : public Presenter {
     Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)            ///< see ChatRow
     Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)               ///< see MyClan
     Q_PROPERTY(int news READ News NOTIFY changed)                   ///< unread messages and join requests in the chat
-    Q_PROPERTY(QString pendingText READ PendingText NOTIFY changed) ///< see MyClan
+    Q_PROPERTY(QString unsentText READ UnsentText NOTIFY changed) ///< see MyClan
     Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
 
     Q_PROPERTY(RowList* clansToJoin MEMBER clansToJoin CONSTANT)
@@ -43,7 +43,7 @@ public:
 
     QVariantMap Own() const;
     int News() const;
-    QString PendingText() const { return QString::fromStdString(page.pendingText); }
+    QString UnsentText() const { return page.isSending ? QString() : QString::fromStdString(page.pendingText); }
     bool IsSending() const { return page.isSending; }
     QString SearchText() const { return QString::fromStdString(page.searchText); }
     QVariantMap ViewedClan() const { return Row(page.viewedClan); }

@@ -158,7 +158,7 @@ TEST(ClanScreens, CreateClanAndAcceptRequest)
     EXPECT_TRUE(window.WaitUntil([&] { return applicant.app.clans.Page().own.has_value(); }));
 }
 
-TEST(ClanScreens, KeepTextInFieldUntilDelivered)
+TEST(ClanScreens, UnsentTextReturnsToField)
 {
     QQmlEngine engine;
     QQmlComponent component(&engine);
@@ -169,21 +169,25 @@ TEST(ClanScreens, KeepTextInFieldUntilDelivered)
             entries: []
         })",
                       {});
-    const std::unique_ptr<QObject> screen(component.createWithInitialProperties({{"pendingText", "Lost before"}}));
+    const std::unique_ptr<QObject> screen(component.createWithInitialProperties({{"unsentText", "Lost before"}}));
     ASSERT_TRUE(screen) << qPrintable(component.errorString());
     const auto draft = [&screen] { return screen->property("draft").toString(); };
     EXPECT_EQ(draft(), "Lost before");
     EXPECT_TRUE(screen->property("unsent").toBool());
-    for (const QString more : {"", " Anyone?"}) {
-        screen->setProperty("draft", "Ahoy!");
-        screen->setProperty("pendingText", "Ahoy!");
-        screen->setProperty("sending", true);
-        EXPECT_EQ(draft(), "Ahoy!");
-        EXPECT_FALSE(screen->property("unsent").toBool());
-        screen->setProperty("draft", "Ahoy!" + more); // continues typing
-        screen->setProperty("pendingText", "");
-        screen->setProperty("sending", false);
-        EXPECT_EQ(draft(), more.isEmpty() ? "" : "Ahoy! Anyone?");
+    for (const QString next : {"", "Anyone?"}) { // written while the text is being sent
+        for (const bool isSent : {true, false}) {
+            screen->setProperty("draft", "Ahoy!");
+            screen->setProperty("sending", true);
+            screen->setProperty("unsentText", "");
+            EXPECT_EQ(draft(), "");
+            screen->setProperty("draft", next);
+            screen->setProperty("sending", false);
+            screen->setProperty("unsentText", isSent ? "" : "Ahoy!");
+            EXPECT_EQ(draft(), isSent ? next : ("Ahoy! " + next).trimmed());
+            EXPECT_EQ(screen->property("unsent").toBool(), !isSent);
+        }
+        screen->setProperty("unsentText", ""); // it was delivered, but the response was lost
+        EXPECT_EQ(draft().trimmed(), next);
     }
 
     screen->setProperty("draft", "");
@@ -198,7 +202,7 @@ TEST(ClanScreens, KeepTextInFieldUntilDelivered)
     EXPECT_EQ(send->y(), place) << "the button stays in place while the field grows";
 }
 
-TEST(ClanScreens, ScrollToOwnNewText)
+TEST(ClanScreens, ScrollToNewestText)
 {
     int drawn = 0;
     RowList entries;
@@ -240,6 +244,38 @@ TEST(ClanScreens, ScrollToOwnNewText)
     QObject::connect(&window, &QQuickWindow::frameSwapped, &window, [&drawn] { ++drawn; });
     QTest::qWait(1000);
     EXPECT_LT(drawn, 3);
+
+    QMetaObject::invokeMethod(texts, "positionViewAtEnd");
+    for (const char* tab : {"members", "chat"})
+        screen->setProperty("tab", tab);
+    EXPECT_TRUE(isNewestSeen()) << "the chat opens at the newest text";
+}
+
+TEST(ClanScreens, StayInPlaceWhileOwnTextIsScrolled)
+{
+    TestAccountsServer server;
+    AccountsGame player(server);
+    player.app.economy.wallet.Set(*player.app.catalog.Find<data::Currency>("coin"), 5000);
+    ShownWindow game(player.app, player.device.texts, "en", [&] { player.Frame(1); });
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu) && game.Click("clan") && game.Click("createClan"));
+    QQuickItem* const field = game.WaitFor("description");
+    ASSERT_TRUE(field);
+    auto* const input = field->property("input").value<QQuickItem*>();
+    QQuickWindow& window = game.Window();
+    window.requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    const auto lift = [&window] { return window.property("lift").toReal(); };
+    window.setProperty("keyboard", .45 * window.height());
+    game.WaitFor("name")->property("input").value<QQuickItem*>()->forceActiveFocus();
+    QTest::keyClick(&window, Qt::Key_Tab);
+    ASSERT_TRUE(input->hasActiveFocus());
+    input->setProperty("text", QString("Ahoy!\n").repeated(20));
+    input->setProperty("cursorPosition", 120);
+    game.Wait(300);
+    const qreal before = lift();
+    input->parentItem()->parentItem()->setProperty("contentY", 0);
+    game.Wait(300);
+    EXPECT_EQ(lift(), before);
 }
 
 /// An on-screen keyboard covers nearly half of the screen.

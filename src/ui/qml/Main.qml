@@ -43,7 +43,12 @@ Window {
         lift = keyboard ? Math.max(0, lowest + keyboard - height) : 0
     }
     onKeyboardChanged: Qt.callLater(showCursor)
-    Connections { target: Qt.inputMethod; function onCursorRectangleChanged() { Qt.callLater(window.showCursor) } }
+    onActiveFocusItemChanged: Qt.callLater(showCursor)
+    Connections {   // not to Qt.inputMethod, which also reports when the player scrolls the text below the cursor
+        target: window.activeFocusItem
+        ignoreUnknownSignals: true
+        function onCursorRectangleChanged() { Qt.callLater(window.showCursor) }
+    }
 
     /// Ignores further touches at the same place for a moment, so that the second half of a double tap does not hit whatever
     /// has appeared there. Called by every button, and whenever something opens or closes.
@@ -183,8 +188,8 @@ Window {
                 entries: view.entries
                 tab: view.tab
                 news: view.news
-                pendingText: view.pendingText
                 sending: view.sending
+                unsentText: view.unsentText
                 keyboard: window.keyboard / unit
                 onTabChosen: tab => view.showTab(tab)
                 onSaid: text => view.say(text)
