@@ -65,3 +65,29 @@ TEST(LeaderboardsScreen, TapBesideRowMenuOnlyClosesIt)
     game.Tap(otherRow, true);
     EXPECT_TRUE(game.Find("report"));
 }
+
+TEST(LeaderboardsScreen, OpensEachBoardAtItsTop)
+{
+    TestAccountsServer server;
+    AddSimulatedPlayers(*server.instance, "key",
+                        std::vector<accounts::SimulatedPlayer>(40, {"Omid", ProfileText(PublicProfile()), 5}));
+    AccountsGame player(server);
+    ShownWindow game(player.app, player.device.texts, "en", [&] { player.Frame(1); });
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("leaderboards"));
+    const LeaderboardsView board(player.app);
+    const auto isLoaded = [&] { return !board.property("loading").toBool() && board.others->rowCount() > 30; };
+    ASSERT_TRUE(game.WaitUntil(isLoaded));
+    QQuickItem* const list = game.WaitFor("places");
+    ASSERT_TRUE(list);
+    const auto at = [list] { return list->property("contentY").toReal() - list->property("originY").toReal(); };
+    const qreal top = at();
+    for (const char* tab : {"monthly", "weekly", "monthly"}) {
+        QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
+        ASSERT_TRUE(game.WaitUntil([&] { return at() > top + 200; }));
+        ASSERT_TRUE(game.Click(tab));
+        ASSERT_TRUE(game.WaitUntil(isLoaded));
+        game.Wait(100);
+        EXPECT_EQ(at(), top) << tab;
+    }
+}
