@@ -6,6 +6,7 @@
 #include "app/ui_components.h"
 #include "backend/components.h"
 #include "board/lookup.h"
+#include "collection/shelf.h"
 #include "collection/test_economy.h"
 #include "economy/economy.h"
 #include "match/components.h"
@@ -181,6 +182,7 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     game.Click("quit");
     game.Click("surrender");
     ASSERT_TRUE(game.WaitFor(screens::Defeat));
+    EXPECT_FALSE(game.Find("playAgain")) << "a late touch at the board presses nothing";
     game.Click("menu");
     EXPECT_TRUE(game.WaitFor(screens::MainMenu));
     EXPECT_TRUE(game.WaitFor("update"));
@@ -455,6 +457,30 @@ TEST_F(Flow, RewardsWaitUntilNoSheetCoversMenu)
     EXPECT_TRUE(game.WaitUntil([&] { return app.rewards.ShownCoins() == 700; }));
 }
 
+TEST_F(Flow, TapsThatSkipRewardsPressNothing)
+{
+    using enum RewardShow::Scene;
+    App& app = game.player.app;
+    const QQuickItem* const play = game.WaitFor("play");
+    ASSERT_TRUE(play);
+    const QPoint place = play->mapToScene({play->width() / 2, play->height() / 2}).toPoint(); // also of "use"
+    const std::string avatar = WornOf(app.economy, "profileAvatarItem").key;
+    for (const auto& [result, last] : {std::pair(MatchResult::Lost, None), {MatchResult::Won, Step}}) {
+        TakeFee(app);
+        PayResult(app, result);
+        ASSERT_TRUE(game.WaitUntil([&] { return app.rewards.Now() != None; }));
+        ASSERT_TRUE(game.WaitUntil([&] {
+            game.Tap(place, true);
+            game.Wait(150);
+            return app.rewards.Now() == last;
+        }));
+        game.Tap(place, true);
+        game.Wait(150);
+        EXPECT_EQ(app.navigator.Current(), screens::MainMenu);
+    }
+    EXPECT_EQ(WornOf(app.economy, "profileAvatarItem").key, avatar);
+}
+
 TEST_F(Flow, SettingsApplyImmediately)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));
@@ -521,8 +547,9 @@ TEST_F(Flow, InvalidNamesAreRejectedAndOnlyNewOnesPaid)
     QQuickItem* field = game.WaitFor("name");
     for (const char letter : {'a', 'l'}) // replaces the old name
         QTest::keyClick(&game.Window(), letter);
+    for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Enter}) // of the number pad
+        QTest::keyClick(&game.Window(), key);
     EXPECT_EQ(TextOf("name"), "al");
-    game.Click("save");
     EXPECT_TRUE(game.WaitUntil([&] { return !field->property("problem").toString().isEmpty(); }));
     EXPECT_EQ(name(), before);
     ASSERT_TRUE(game.WaitFor("name")) << "the dialog stays open";

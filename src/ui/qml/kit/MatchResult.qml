@@ -17,6 +17,9 @@ Item {
     x: wide ? 1080 : 0
     width: 1080
     height: parent.height
+    enabled: !arrival.running   // the match can end just when the player presses FIRE, which was at the same place
+
+    Timer { id: arrival; interval: 1000; running: true }
 
     Item { id: head; anchors.horizontalCenter: parent.horizontalCenter; y: result.wide ? 260 : 395 }
     Label { id: words; anchors.horizontalCenter: parent.horizontalCenter; y: result.wide ? 410 : 540 }

@@ -31,7 +31,12 @@ Item {
     Component.onCompleted: begin()
     Connections {
         target: show.rewards
-        function onBegun() { show.begin() }
+        function onBegun() {
+            show.begin()
+            // Taps that skip the flying rewards must not press the buttons that appear after them.
+            if ([RewardsView.Nothing, RewardsView.NewLevel, RewardsView.StepIsWon].includes(show.scene))
+                show.Window.window.cover(800)
+        }
     }
 
     TapHandler { gesturePolicy: TapHandler.ReleaseWithinBounds; onTapped: show.rewards.next() }
