@@ -174,6 +174,7 @@ TEST(ClanScreens, UnsentTextReturnsToField)
     const auto draft = [&screen] { return screen->property("draft").toString(); };
     EXPECT_EQ(draft(), "Lost before");
     EXPECT_TRUE(screen->property("unsent").toBool());
+    auto* const input = screen->findChild<QObject*>("draft")->property("input").value<QObject*>();
     for (const QString next : {"", "Anyone?"}) { // written while the text is being sent
         for (const bool isSent : {true, false}) {
             screen->setProperty("draft", "Ahoy!");
@@ -185,6 +186,7 @@ TEST(ClanScreens, UnsentTextReturnsToField)
             screen->setProperty("unsentText", isSent ? "" : "Ahoy!");
             EXPECT_EQ(draft(), isSent ? next : ("Ahoy! " + next).trimmed());
             EXPECT_EQ(screen->property("unsent").toBool(), !isSent);
+            EXPECT_TRUE(isSent || input->property("cursorPosition") == input->property("length"));
         }
         screen->setProperty("unsentText", ""); // it was delivered, but the response was lost
         EXPECT_EQ(draft().trimmed(), next);
@@ -194,7 +196,7 @@ TEST(ClanScreens, UnsentTextReturnsToField)
     const auto* const send = screen->findChild<QQuickItem*>("send");
     EXPECT_FALSE(send->isEnabled());
     QInputMethodEvent word("Aho", {}); // that an on-screen keyboard can still change
-    QCoreApplication::sendEvent(screen->findChild<QObject*>("draft")->property("input").value<QObject*>(), &word);
+    QCoreApplication::sendEvent(input, &word);
     EXPECT_TRUE(send->isEnabled());
 
     const qreal place = send->y();
