@@ -314,11 +314,17 @@ void Clans::LoadMembers(MemberList& memberList)
 {
     ListMembers(app.session, memberList.clanId,
                 [this, &memberList, id = memberList.clanId](const Response<std::vector<data::GroupMember>>& list) {
-                    const bool isLeft = id != memberList.clanId;
-                    memberList.fetch.Finish(list || isLeft);
-                    if (list && !isLeft)
-                        SetMembers(memberList, *list);
-                    Show();
+                    std::vector<std::string> ids;
+                    for (const data::GroupMember& member : list.value.value_or(std::vector<data::GroupMember>()))
+                        ids.push_back(member.user.id);
+                    // Without their profiles, all members would be shown as guests for a moment.
+                    app.backend.profiles.Fetch(ids, [=, this, &memberList](bool) {
+                        const bool isLeft = id != memberList.clanId;
+                        memberList.fetch.Finish(list || isLeft);
+                        if (list && !isLeft)
+                            SetMembers(memberList, *list);
+                        Show();
+                    });
                 });
 }
 
@@ -346,10 +352,8 @@ void Clans::SetMembers(MemberList& memberList, const std::vector<data::GroupMemb
         if (me == memberList.members.end() || me->role > RolesEnum::Member)
             groups.Request();
     }
-    if (ids.empty())
-        return;
-    app.backend.profiles.Fetch(ids, [this](bool) { Show(); });
-    LoadScores(memberList, ids);
+    if (!ids.empty())
+        LoadScores(memberList, ids);
 }
 
 void Clans::LoadScores(MemberList& memberList, const std::vector<std::string>& userIds)
@@ -376,6 +380,7 @@ void Clans::Begin()
 void Clans::End(const Response<Done>& answer)
 {
     --acts;
+    isOutdated = true;
     groups.Request();
     if (page.own)
         own.fetch.Request();
@@ -397,6 +402,9 @@ void Clans::Show()
         page.viewedClan = *clan;
     page.isLoadingMembers = viewed.fetch.IsPending();
     page.isOffline = groups.HasFailed() || clansToJoin.HasFailed();
-    page.isLoading = acts > 0 || (!page.own && !page.isOffline && (groups.IsPending() || clansToJoin.IsPending()));
+    const auto isFetching = [](const RetryingFetch& fetch) { return fetch.IsPending() && !fetch.HasFailed(); };
+    isOutdated &= isFetching(groups) || isFetching(own.fetch);
+    page.isLoading =
+        acts > 0 || isOutdated || (!page.own && !page.isOffline && (groups.IsPending() || clansToJoin.IsPending()));
     app.core.Replace<ShownClans>(&page);
 }

@@ -101,5 +101,6 @@ private:
     bool hasSuggestions = false;
     RetryingFetch groups, clansToJoin;
     MemberList own{"", page.members, {}}, viewed{"", page.viewedMembers, {}};
-    int acts = 0; ///< number of actions in progress
+    int acts = 0;            ///< number of actions in progress
+    bool isOutdated = false; ///< the lists do not show the result of the last action yet
 };

@@ -25,6 +25,8 @@ RolesEnum RoleOf(const std::vector<ClanMember>& people, const std::string& userI
     return found == people.end() ? RolesEnum::NoClan : found->role;
 }
 
+const char* NameOf(RolesEnum role) { return roles.at(std::clamp(int(role), 0, int(roles.size()) - 1)); }
+
 const char* Kind(ClanMessageType type)
 {
     switch (type) {
@@ -131,7 +133,7 @@ QVariantList ClansView::People(const std::vector<ClanMember>& people, bool isOwn
         row["score"] = double(person.score);
         row["you"] = person.userId == me;
         row["leads"] = person.role <= RolesEnum::Admin;
-        row["role"] = roles.at(std::clamp(int(person.role), 0, int(roles.size()) - 1));
+        row["role"] = NameOf(person.role);
         row["can"] = can;
         rows.push_back(row);
     }
@@ -161,11 +163,11 @@ QVariantList ClansView::Requests() const
     return rows;
 }
 
-/// Newest first, after all join requests.
+/// Newest first, after the next join requests. Showing all of them would hide the texts.
 QVariantList ClansView::Entries() const
 {
     const std::string& me = app.session.UserId();
-    QVariantList rows = Requests();
+    QVariantList rows = Requests().mid(0, 2);
     for (auto message = page.messages.rbegin(); message != page.messages.rend(); ++message) {
         QVariantMap row = Person(app.backend.profiles.Of(message->senderId));
         row["id"] = QString::fromStdString(message->id);
@@ -236,9 +238,14 @@ void ClansView::create(const QString& name, const QString& description, int badg
     Q_EMIT changed();
 }
 
-void ClansView::act(const QString& person, const QString& what)
+void ClansView::act(const QString& person, const QString& role, const QString& what)
 {
-    app.clans.Act(person.toStdString(),
+    const std::string id = person.toStdString();
+    if (role != NameOf(RoleOf(page.members, id))) {
+        app.ui.Create().Add<UiMessage>("clanChanged");
+        return;
+    }
+    app.clans.Act(id,
                   what == "accept"        ? MemberAct::Accept
                       : what == "promote" ? MemberAct::Promote
                       : what == "demote"  ? MemberAct::Demote
@@ -247,6 +254,7 @@ void ClansView::act(const QString& person, const QString& what)
 
 void ClansView::say(const QString& text)
 {
+    app.backend.TryNow();
     app.clans.Say(text.toStdString());
     Q_EMIT changed(); // update immediately, because the response can arrive before the end of the frame
 }

@@ -17,9 +17,9 @@ class ClansView : public Presenter {
     // role, can }.
     Q_PROPERTY(QVariantMap own READ Own NOTIFY changed)
     Q_PROPERTY(RowList* members MEMBER members CONSTANT)
-    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)            ///< see ChatRow
-    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)               ///< see MyClan
-    Q_PROPERTY(int news READ News NOTIFY changed)                   ///< unread messages and join requests in the chat
+    Q_PROPERTY(RowList* entries MEMBER entries CONSTANT)          ///< see ChatRow
+    Q_PROPERTY(QString tab MEMBER tab NOTIFY changed)             ///< see MyClan
+    Q_PROPERTY(int news READ News NOTIFY changed)                 ///< unread messages and join requests in the chat
     Q_PROPERTY(QString unsentText READ UnsentText NOTIFY changed) ///< see MyClan
     Q_PROPERTY(bool sending READ IsSending NOTIFY changed)
 
@@ -67,7 +67,8 @@ public:
     Q_INVOKABLE void create(const QString& name, const QString& description, int badge, const QString& province,
                             bool open, int level);
     /// "accept", "promote", "demote" or "kick"
-    Q_INVOKABLE void act(const QString& person, const QString& what);
+    /// `role` is the one that the player has seen. If it has changed since, this only shows a message.
+    Q_INVOKABLE void act(const QString& person, const QString& role, const QString& what);
     Q_INVOKABLE void say(const QString& text);
     Q_INVOKABLE void showTab(const QString& tab);
 

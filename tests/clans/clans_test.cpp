@@ -121,11 +121,13 @@ TEST(Clans, AdmitAcceptedRequests)
     Pass({&founder, &one});
     EXPECT_EQ(one.page.viewedClan.members, 1) << "players who only want to join are not counted";
     EXPECT_EQ(founder.page.own->members, 1);
-    founder.clans.Act(one.Id(), MemberAct::Accept);
     founder.clans.Act(two.Id(), MemberAct::Kick);
+    for (int frame = 0; frame < 20 && founder.page.isLoading; ++frame)
+        founder.Frame(1);
+    EXPECT_EQ(founder.RoleOf(two), RolesEnum::NoClan) << "the screen is blocked until the list is up to date";
+    founder.clans.Act(one.Id(), MemberAct::Accept);
     Pass({&founder});
     EXPECT_EQ(founder.RoleOf(one), RolesEnum::Member);
-    EXPECT_EQ(founder.RoleOf(two), RolesEnum::NoClan);
     Pass({&founder, &one, &two});
     EXPECT_TRUE(one.page.own);
     EXPECT_THAT(two.page.joinRequests, IsEmpty()) << "a rejected player can ask again";

@@ -50,11 +50,11 @@ struct ClansViewTest : testing::Test {
                 game->Frame(1);
     }
 
-    /// The newest entry of the chat.
-    static QVariantMap Last(const Member& member)
+    /// The newest entry of the chat, or one before it.
+    static QVariantMap Last(const Member& member, int before = 0)
     {
         const auto& entries = *member.view.property("entries").value<RowList*>();
-        return entries.rowCount() ? entries.data(entries.index(0)).toMap() : QVariantMap();
+        return entries.rowCount() > before ? entries.data(entries.index(before)).toMap() : QVariantMap();
     }
 
     TestAccountsServer server;
@@ -83,13 +83,16 @@ TEST_F(ClansViewTest, BadWordsAreMarkedForAuthorAndTextIsEscaped)
 
 TEST_F(ClansViewTest, OnlyAdminsSeeJoinRequests)
 {
-    Member applicant(server);
-    applicant.Frame();
-    applicant.clans.Join(founder.clans.Page().own->id);
-    applicant.Frame();
+    Member applicants[]{Member(server), Member(server), Member(server)};
+    for (Member& applicant : applicants) {
+        applicant.Frame();
+        applicant.clans.Join(founder.clans.Page().own->id);
+        applicant.Frame();
+    }
     Pass();
     EXPECT_EQ(Last(founder)["kind"].toString(), "request");
-    EXPECT_EQ(founder.view.News(), 1) << "requests are answered in the chat";
+    EXPECT_EQ(Last(founder, 2)["kind"].toString(), "joined") << "many requests do not hide the chat";
+    EXPECT_EQ(founder.view.News(), 3) << "requests are answered in the chat";
     EXPECT_EQ(Last(other)["kind"].toString(), "joined");
     EXPECT_EQ(other.view.News(), 0);
 }
@@ -106,6 +109,45 @@ TEST_F(ClansViewTest, OnlyAdminsCanActOnOthers)
     };
     EXPECT_EQ(rights(founder), (QStringList{"promote", "kick"}));
     EXPECT_EQ(rights(other), QStringList());
+}
+
+/// The list can change while a menu is open.
+TEST_F(ClansViewTest, ActionsApplyToRoleThatPlayerHasSeen)
+{
+    const QString id = QString::fromStdString(other.app.session.UserId());
+    for (int tap = 0; tap < 2; ++tap) {
+        founder.view.act(id, "member", "promote");
+        Pass();
+    }
+    const auto& members = founder.clans.Page().members;
+    EXPECT_EQ(std::ranges::count(members, RolesEnum::Superadmin, &ClanMember::role), 1);
+    EXPECT_EQ(std::ranges::count(members, RolesEnum::Admin, &ClanMember::role), 1);
+}
+
+TEST_F(ClansViewTest, MembersAppearWithTheirNames)
+{
+    Member visitor(server);
+    visitor.Frame();
+    visitor.clans.LookAt(founder.clans.Page().own->id);
+    QVariantList people;
+    for (int frame = 0; frame < 20 && people.empty(); ++frame) {
+        visitor.Frame(1);
+        people = visitor.view.ViewedMembers();
+    }
+    ASSERT_EQ(people.size(), 2);
+    EXPECT_TRUE(std::ranges::any_of(people, [](const QVariant& row) { return row.toMap()["name"] == "Omid"; }));
+}
+
+TEST_F(ClansViewTest, TextCanBeSentSoonAfterLongInterruption)
+{
+    server.isDown = true;
+    founder.Frame(200, 1); // the retry delays have grown
+    server.isDown = false;
+    for (int tap = 0; tap < 2; ++tap) {
+        founder.view.say("Ahoy!");
+        founder.Frame(20);
+    }
+    EXPECT_EQ(Last(founder)["text"].toString(), "Ahoy!");
 }
 
 TEST_F(ClansViewTest, RemovedPlayerIsNotified)

@@ -38,17 +38,13 @@ Window {
 
     /// Updates `lift`. Called after the screen has adapted its layout to the keyboard, which is often sufficient.
     function showCursor() {
-        const field = activeFocusItem, cursor = field?.cursorRectangle
-        const lowest = cursor ? field.mapToItem(stage, 0, cursor.y + 1.6 * cursor.height).y : 0
+        const field = activeFocusItem, cursor = field?.cursorRectangle, sight = field?.sight
+        const below = sight ? field.mapToItem(sight, 0, cursor.y + 1.6 * cursor.height).y : 0
+        const lowest = sight ? sight.mapToItem(stage, 0, Math.min(below, sight.height + .6 * cursor.height)).y : 0
         lift = keyboard ? Math.max(0, lowest + keyboard - height) : 0
     }
     onKeyboardChanged: Qt.callLater(showCursor)
-    onActiveFocusItemChanged: Qt.callLater(showCursor)
-    Connections {   // not to Qt.inputMethod, which also reports when the player scrolls the text below the cursor
-        target: window.activeFocusItem
-        ignoreUnknownSignals: true
-        function onCursorRectangleChanged() { Qt.callLater(window.showCursor) }
-    }
+    Connections { target: Qt.inputMethod; function onCursorRectangleChanged() { Qt.callLater(window.showCursor) } }
 
     /// Ignores further touches at the same place for a moment, so that the second half of a double tap does not hit whatever
     /// has appeared there. Called by every button, and whenever something opens or closes.
@@ -193,11 +189,11 @@ Window {
                 keyboard: window.keyboard / unit
                 onTabChosen: tab => view.showTab(tab)
                 onSaid: text => view.say(text)
-                onAccepted: entry => view.act(entry.person, "accept")
-                onRefused: entry => view.act(entry.person, "kick")
-                onPromoteAsked: person => view.act(person.id, "promote")
-                onDemoteAsked: person => view.act(person.id, "demote")
-                onKickAsked: person => view.act(person.id, "kick")
+                onAccepted: entry => view.act(entry.person, "asking", "accept")
+                onRefused: entry => view.act(entry.person, "asking", "kick")
+                onPromoteAsked: person => view.act(person.id, person.role, "promote")
+                onDemoteAsked: person => view.act(person.id, person.role, "demote")
+                onKickAsked: person => view.act(person.id, person.role, "kick")
                 onReported: (id, reason) => window.game.leaderboards.report(id, reason)
                 onLeaveAsked: view.leave()
                 onClosed: window.game.screens.goBack()
