@@ -125,7 +125,7 @@ Actions MatchFlow::HandleMatch(const Event& event)
     case Event::Lost:
         return SetResult(event, PayLoss);
     case Event::CalledOff:
-        return BecomeIdle(screens::BoardSetUp, Notice::NoOpponent, {ReturnFee, Reset});
+        return BecomeIdle(screens::BoardSetUp, Notice::NoOpponent, {ReturnFee, hasBoards ? Reset : Leave});
     case Event::ConnectionLost:
         Enter(Returning, GameConfig::CancelReconnectDuration);
         return {SaveResumeData, Reset};

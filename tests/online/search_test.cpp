@@ -114,6 +114,7 @@ TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
     for (const bool leaves : {true, false}) {
         SCOPED_TRACE(leaves);
         player.Search();
+        const Fleet fleet = player.app.game.Get<SetUpFleet>().value.Seats();
         Play(0.5f);
         BringOpponent();
         ASSERT_EQ(player.app.matchFlow.stage, MatchFlow::Stage::InMatch);
@@ -123,6 +124,7 @@ TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
         Play(leaves ? 1 : 16);
         EXPECT_EQ(player.app.matchFlow.notice, MatchFlow::Notice::NoOpponent);
         EXPECT_EQ(player.app.navigator.Current(), screens::BoardSetUp);
+        EXPECT_EQ(player.app.game.Get<SetUpFleet>().value.Seats(), fleet);
         EXPECT_FALSE(player.device.preferences.Get("CurrentRoom")) << "there is no match to return to";
         opponent.reset();
 
