@@ -17,7 +17,6 @@ struct Bot {};
 // Turns.
 struct Turn { int value; };                                 // shots left; on the player whose turn it is
 struct ShotOnItsWay {};                                     // the room has not confirmed the player's last shot yet
-struct NextTarget { int value; };                           // the tile aimed at since that shot; on the player
 struct OpponentAway { float value; };                       // seconds left for the opponent to return
 
 // Shots.

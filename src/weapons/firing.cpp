@@ -14,8 +14,10 @@ void FireWeapon(App& app)
     const Entities tiles = app.game.With<TileSelected, typename Side::Target>();
     if (!weapon || !shooter.Has<Turn>() || shooter.Has<ShotOnItsWay>() || tiles.empty())
         return;
-    if (!IsDefault(weapon))
+    if (!IsDefault(weapon)) {
         weapon.Clear<typename Side::InHand>();
+        GetDefaultWeapon<Side>(app.game).template Replace<WeaponCenter>(weapon.template Get<WeaponCenter>().value);
+    }
     const int sender = shooter.Get<PlayerID>().value;
     FiredTilesData shot{.receiverId = OpponentOf(sender), .senderId = sender};
     for (const Entity tile : tiles)
@@ -29,12 +31,7 @@ template void FireWeapon<BotSide>(App& app);
 namespace {
 
 /// The room answers every shot with a new turn state.
-void AnswerShot_Turn_System(App&, const Entities& players)
-{
-    players.front().Clear<ShotOnItsWay>();
-    if (players.front().Has<NextTarget>())
-        players.front().Remove<NextTarget>();
-}
+void AnswerShot_Turn_System(App&, const Entities& players) { players.front().Clear<ShotOnItsWay>(); }
 
 /// Firing only at tiles that were already shot at does nothing and costs no shot.
 void Fire_FireButton_System(App& app, const Entities&)

@@ -46,14 +46,12 @@ void AimAt(App& app, Vector place)
 {
     if (!CanAim(app.game))
         return;
-    const Entity self = app.game.Holder<SelfPlayer>();
     const int tile = NearestTile(place);
-    if (self.Has<ShotOnItsWay>())
-        self.Replace<NextTarget>(tile);
-    if (!app.game.Has<CurrentWeapon>()) // a special weapon has fired
+    const bool hasFired = !app.game.Has<CurrentWeapon>(); // a special weapon
+    if (hasFired)
         TakeInHand<PlayerSide>(app.game, GetDefaultWeapon<PlayerSide>(app.game));
     const Entity weapon = app.game.Holder<CurrentWeapon>();
-    if (weapon.Get<WeaponCenter>().value != tile) // each new aim is sent to the opponent
+    if (hasFired || weapon.Get<WeaponCenter>().value != tile) // each new aim is sent to the opponent
         Aim(weapon, tile);
 }
 

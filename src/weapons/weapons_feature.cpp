@@ -1,6 +1,7 @@
 #include "app/app.h"
 #include "board/aim.h"
 #include "board/lookup.h"
+#include "board/placement.h"
 #include "match/components.h"
 #include "match/match_facts.h"
 #include "weapons/features.h"
@@ -104,25 +105,32 @@ void DeselectWeapons_Turn_System(App& app, const Entities&)
 
 // Where the weapons aim.
 
+/// Whether the weapon would hit a tile that has not been shot at.
+bool HasTarget(Entity weapon, const TileSet& destroyed)
+{
+    const auto tiles = TilesUnder(*weapon.Get<CurrentPattern>().value, weapon.Get<WeaponCenter>().value);
+    return std::ranges::any_of(tiles, [&](int tile) { return !destroyed[tile]; });
+}
+
 /// A turn starts with the aim at the centre of the board. After a shot, the aim moves next to the tile that was last
-/// shot at on the opponent's board, unless the player has already aimed again. The bot uses the same position on its
-/// target.
+/// shot at on the opponent's board, unless the player has aimed again while that shot was on its way. The bot uses the
+/// same position on its target.
 template <class Side>
 void AimForNextShot_Turn_System(App& app, const Entities& players)
 {
     const TileSet destroyed = DestroyedTiles<typename Side::Target>(app.game);
     const Entity last = app.game.Holder<LastHitTile>();
-    const Entity player = players.front();
-    const bool begins = player.Get<Turn>().value == GameConfig::TurnActionsCount;
+    const Entity weapon = app.game.Holder<typename Side::InHand>();
+    const bool begins = players.front().Get<Turn>().value == GameConfig::TurnActionsCount;
     int tile = GameConfig::DefaultWeaponCenter;
-    if (player.Has<NextTarget>() && !begins)
-        tile = player.Get<NextTarget>().value;
+    if (!begins && players.front().Has<ShotOnItsWay>() && HasTarget(weapon, destroyed))
+        tile = weapon.Get<WeaponCenter>().value;
     else if (last && !begins)
         tile = NextTile(last.Get<LastHitTile>().value, destroyed);
     else if (destroyed[tile])
         tile = NextTile(tile, destroyed);
     if (InRange(tile))
-        Aim(app.game.Holder<typename Side::InHand>(), tile);
+        Aim(weapon, tile);
 }
 
 } // namespace

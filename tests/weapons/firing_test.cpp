@@ -85,6 +85,10 @@ TEST_F(FiringTest, DoesNotFireAtDestroyedTilesOnly)
 TEST_F(FiringTest, SpecialWeaponIsDeselectedAfterFiring)
 {
     weapon.Replace<WeaponKey>("weaponTrio");
+    weapon.Add<WeaponCenter>(18);
+    const Entity standard = app.game.Create();
+    standard.Add<WeaponKey>(std::string(GameConfig::Default));
+    standard.Set<Weapon>();
     GiveTurn(2, 3);
     Fire({18, 19, 26});
     EXPECT_TRUE(weapon.Has<CurrentWeapon>()) << "firing outside the turn does not use up the weapon";

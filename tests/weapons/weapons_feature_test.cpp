@@ -120,12 +120,11 @@ struct WeaponsTest : testing::Test {
     HeadlessDevice device;
     App app{device, realtime::LinkTo(rooms), Random()};
     Context& game = app.game;
-    Feature features =
-        Feature(app)
-            .Include(WeaponsFeature(app))
-            .Include(BotWeaponFeature(app))
-            .Include(AimFeature(app))
-            .Include(FiringFeature(app));
+    Feature features = Feature(app)
+                           .Include(WeaponsFeature(app))
+                           .Include(BotWeaponFeature(app))
+                           .Include(AimFeature(app))
+                           .Include(FiringFeature(app));
     const Entity self = game.Create();
     const Entity bot = game.Create();
 };
@@ -312,30 +311,37 @@ TEST_F(WeaponsTest, RotationKeepsPatternOnBoard)
     EXPECT_THAT(turn(), ElementsAre(13)) << "starts over with the first pattern";
 }
 
-/// The room's answer can take a while on a mobile network.
-TEST_F(WeaponsTest, NextTargetCanBeChosenWhileShotIsOnItsWay)
+TEST_F(WeaponsTest, ShotDoesNotChangeAfterFire)
 {
-    const Entity torpedo = Torpedo<PlayerSide>();
-    for (const bool isSpecial : {false, true}) {
-        SCOPED_TRACE(isSpecial);
-        GiveTurn(self);
-        if (isSpecial)
-            Choose(torpedo);
-        PressOn(5);
-        app.game.Create().Set<FireButton>();
-        SwitchWeapon(app, "weaponTorpedo", true); // the other thumb, in the same frame
-        PressOn(40);
-        EXPECT_EQ(InHand<PlayerSide>(), isSpecial ? "" : "Default");
-        EXPECT_THAT((Marked<OtherPlayerTile>()).front(), 5) << "the shot does not change any more";
-        PressOn(42);
-        EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(42));
-        self.Replace<LastHitTile>(5);
-        GetTile<OtherPlayerTile>(game, 5).Set<Destroyed>();
+    Torpedo<PlayerSide>();
+    GiveTurn(self);
+    PressOn(5);
+    game.Create().Set<FireButton>();
+    SwitchWeapon(app, "weaponTorpedo", true); // the other thumb, in the same frame
+    PressOn(40);
+    EXPECT_EQ(InHand<PlayerSide>(), "Default");
+    EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(5));
+}
+
+/// On a mobile network, the room's answer takes a moment.
+TEST_F(WeaponsTest, TargetChosenWhileShotIsOnItsWayStays)
+{
+    const auto shoot = [&](int tile, const std::function<void()>& meanwhile) {
+        PressOn(tile);
+        game.Create().Set<FireButton>();
+        Frame();
+        meanwhile();
+        self.Replace<LastHitTile>(tile);
+        GetTile<OtherPlayerTile>(game, tile).Set<Destroyed>();
         GiveTurn(self, 2);
-        EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(42));
-        GiveTurn(self, 1);
-        EXPECT_THAT((Marked<OtherPlayerTile>()), ElementsAre(6)) << "not aimed since the last shot";
-    }
+        return Marked<OtherPlayerTile>();
+    };
+    GiveTurn(self);
+    EXPECT_THAT(shoot(10, [&] { PressOn(27); }), ElementsAre(27));
+    EXPECT_THAT(shoot(12, [] {}), ElementsAre(13));
+    EXPECT_THAT(shoot(20, [&] { PressOn(20); }), ElementsAre(21)) << "the finger is still on the last target";
+    EXPECT_THAT(shoot(30, [&] { Choose(Torpedo<PlayerSide>()); }), ElementsAre(30, 31));
+    EXPECT_THAT(shoot(40, [&] { PressOn(27); }), ElementsAre(27)) << "after a special weapon";
 }
 
 TEST_F(WeaponsTest, MarksEndWithTurnAndMatch)
