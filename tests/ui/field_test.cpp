@@ -31,7 +31,8 @@ TEST(Field, RefusesNewLettersWhenFull)
         const char* text;
         int cursor;
         const char *typed, *kept;
-    } cases[] = {{"abcd", 0, "x", "abcd"}, {"abcd", 2, "xy", "abcd"}, {"abcd", 4, "x", "abcd"}, {"abc", 1, "x🌊", "axbc"}};
+    } cases[] = {
+        {"abcd", 0, "x", "abcd"}, {"abcd", 2, "xy", "abcd"}, {"abcd", 4, "x", "abcd"}, {"abc", 1, "x🌊", "axbc"}};
     for (const auto& [text, cursor, typed, kept] : cases) {
         SCOPED_TRACE(testing::Message() << typed << " at " << cursor);
         field->setProperty("text", text);

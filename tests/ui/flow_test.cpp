@@ -158,7 +158,8 @@ TEST_F(Flow, WholeMatchFromMenuAndBack)
     EXPECT_NE(shape(), before);
     SwitchWeapon(game.player.app, special, false);
     game.PressSlowly(*game.WaitFor("fire"));
-    EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }, 20)) << "a slow press";
+    EXPECT_TRUE(game.WaitUntil([&] { return GetTile<OtherPlayerTile>(State(), 50).Has<Destroyed>(); }, 20))
+        << "a slow press";
     const QQuickItem* mark = game.WaitFor("mark");
     ASSERT_TRUE(mark);
     EXPECT_EQ(mark->opacity(), 1) << "the mark stays visible";
