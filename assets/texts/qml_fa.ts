@@ -571,10 +571,6 @@
         <source>Korvane</source>
         <translation>کوروان</translation>
     </message>
-    <message>
-        <source>One moment…</source>
-        <translation>چند لحظه…</translation>
-    </message>
 </context>
 <context>
     <name>MatchBoard</name>
@@ -874,6 +870,10 @@
         <source>REMOVE</source>
         <translation>حذف</translation>
     </message>
+    <message>
+        <source>One moment…</source>
+        <translation>چند لحظه…</translation>
+    </message>
 </context>
 <context>
     <name>NameDialog</name>
@@ -1002,6 +1002,10 @@
     <message>
         <source>View profile</source>
         <translation>پروفایل</translation>
+    </message>
+    <message>
+        <source>Accept</source>
+        <translation>قبول درخواست</translation>
     </message>
     <message>
         <source>Promote</source>

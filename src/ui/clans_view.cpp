@@ -122,6 +122,8 @@ QVariantList ClansView::People(const std::vector<ClanMember>& people, bool isOwn
         QVariantMap row = Person(app.backend.profiles.Of(person.userId));
         QStringList can;
         const ClanRights rights = isOwn ? RightsOver(role, person.role) : ClanRights();
+        if (rights.kick && person.role == RolesEnum::JoinRequest)
+            can.push_back("accept");
         if (rights.promote)
             can.push_back("promote");
         if (rights.demote)

@@ -164,13 +164,13 @@ TEST_F(ClansViewTest, RemovedPlayerIsNotified)
     EXPECT_EQ(told, "clanLost");
 }
 
-TEST(ClanScreens, CreateClanAndAcceptRequest)
+TEST(ClanScreens, CreateClanAndAcceptRequests)
 {
     TestAccountsServer server;
-    AccountsGame founder(server), applicant(server);
+    AccountsGame founder(server), first(server), second(server);
     ShownWindow window(founder.app, founder.device.texts, "en", [&] {
-        founder.Frame(1);
-        applicant.Frame(1);
+        for (AccountsGame* game : {&founder, &first, &second})
+            game->Frame(1);
     });
     ASSERT_TRUE(window.WaitFor(screens::MainMenu));
     founder.app.economy.wallet.Set(*founder.app.catalog.Find<data::Currency>("coin"), 5000);
@@ -194,10 +194,19 @@ TEST(ClanScreens, CreateClanAndAcceptRequest)
     EXPECT_EQ(clan->province, "23");
     EXPECT_FALSE(clan->isOpen);
 
-    applicant.app.clans.Join(clan->id);
-    ASSERT_TRUE(window.Click("chat"));
-    ASSERT_TRUE(window.Click("accept"));
-    EXPECT_TRUE(window.WaitUntil([&] { return applicant.app.clans.Page().own.has_value(); }));
+    first.app.clans.Join(clan->id);
+    ASSERT_TRUE(window.Click("chat") && window.Click("accept"));
+    EXPECT_TRUE(window.WaitUntil([&] { return first.app.clans.Page().own.has_value(); }));
+    second.app.clans.Join(clan->id);
+    ASSERT_TRUE(window.Click("members") && window.Click("asking") && window.Click("accept"));
+    EXPECT_TRUE(window.WaitUntil([&] { return second.app.clans.Page().own.has_value(); }));
+
+    QQuickItem* screen = window.WaitFor("leave");
+    while (!screen->property("loading").isValid())
+        screen = screen->parentItem();
+    screen->setProperty("loading", true);
+    ASSERT_TRUE(window.Click("leave"));
+    EXPECT_FALSE(window.WaitFor("goAway", 2)) << "the clan may already be left";
 }
 
 TEST(ClanScreens, UnsentTextReturnsToField)

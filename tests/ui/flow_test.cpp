@@ -237,6 +237,9 @@ TEST_F(Flow, BackKeyActsOnTopmostItem)
     ASSERT_TRUE(game.WaitFor("save"));
     back();
     EXPECT_TRUE(isGone("save"));
+    ASSERT_TRUE(game.Click("avatar1") && game.WaitFor("tip"));
+    back();
+    EXPECT_TRUE(isGone("tip"));
     EXPECT_TRUE(game.Find("rename")) << "closes one item at a time";
     back();
     ASSERT_TRUE(game.WaitFor("music"));

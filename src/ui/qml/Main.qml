@@ -177,27 +177,26 @@ Window {
         Place {
             name: "MyClan"
             MyClan {
-                id: myClan
                 readonly property ClansView view: window.game.clans
                 clan: view.own
                 people: view.members
                 entries: view.entries
                 tab: view.tab
                 news: view.news
+                loading: view.loading
                 sending: view.sending
                 unsentText: view.unsentText
                 keyboard: window.keyboard / unit
                 onTabChosen: tab => view.showTab(tab)
                 onSaid: text => view.say(text)
-                onAccepted: entry => view.act(entry.person, "asking", "accept")
-                onRefused: entry => view.act(entry.person, "asking", "kick")
+                onAccepted: entry => view.act(entry.id, "asking", "accept")
+                onRefused: entry => view.act(entry.id, "asking", "kick")
                 onPromoteAsked: person => view.act(person.id, person.role, "promote")
                 onDemoteAsked: person => view.act(person.id, person.role, "demote")
                 onKickAsked: person => view.act(person.id, person.role, "kick")
                 onReported: (id, reason) => window.game.leaderboards.report(id, reason)
                 onLeaveAsked: view.leave()
                 onClosed: window.game.screens.goBack()
-                Waiting { anchors.fill: parent; visible: myClan.view.loading; cover: true; text: qsTr("One moment…") }
             }
         }
         Place { name: "Boosters"; Boosters { screens: window.game.screens; player: window.game.player; boosters: window.game.boosters } }

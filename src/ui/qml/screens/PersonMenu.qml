@@ -8,7 +8,7 @@ Item {
     property var person: ({})          // see PersonRow, with { id }; for a chat text, `person` is the id of its author
     property var can: []               // keys of the available actions
     readonly property bool asks: person.role === "asking"   // a join request, not a member
-    signal chosen(string key)          // "promote", "demote" or "kick"
+    signal chosen(string key)          // "accept", "promote", "demote" or "kick"
     signal reported(string id, string reason)
 
     function open(row, subject, choices) {
@@ -26,7 +26,7 @@ Item {
     RowMenu {
         id: list
         choices: [
-            { key: "profile", icon: "profile", text: qsTr("View profile") },
+            { key: "profile", icon: "profile", text: qsTr("View profile") }, { key: "accept", icon: "check", text: qsTr("Accept") },
             { key: "promote", icon: "promote", text: qsTr("Promote") }, { key: "demote", icon: "demote", text: qsTr("Demote") },
             { key: "kick", icon: "kick", text: menu.asks ? qsTr("Decline") : qsTr("Remove") }, { key: "report", icon: "report", text: qsTr("Report") }
         ].filter(choice => menu.can.includes(choice.key))
