@@ -47,12 +47,12 @@ void RewardShow::Begin()
     for (const RoadStep& step : UnseenSteps())
         coins -= Paid(*step.reward, "coin");
 
-    scene = coins > 0                     ? Scene::Coins
-        : experience                      ? Scene::Experience
-        : economy.Balance("unseenLevel")  ? Scene::Level
-        : IsStepNext()                    ? (IsIsland(Step()) ? Scene::Island : Scene::Step)
-        : economy.Balance("unseenTrophy") ? Scene::Trophy
-                                          : Scene::None;
+    scene = coins > 0                    ? Scene::Coins
+        : experience                     ? Scene::Experience
+        : economy.Balance("unseenLevel") ? Scene::Level
+        : IsStepNext()                   ? (IsIsland(Step()) ? Scene::Island : Scene::Step)
+        : NextTrophies()                 ? Scene::Trophy
+                                         : Scene::None;
     amount = scene == Scene::Coins   ? coins
         : scene == Scene::Experience ? experience
         : scene == Scene::Trophy     ? NextTrophies()
@@ -126,12 +126,12 @@ bool RewardShow::IsStepNext() const
     return !UnseenSteps().empty() && (ShownStep().inside == ShownStep().size || !economy.Balance("unseenTrophy"));
 }
 
-/// At most the trophies that complete the current step, because its reward is shown before the next step.
+/// At most the trophies that complete the current step, because its reward is shown before the next step. After the
+/// last step, trophies are no longer shown.
 std::int64_t RewardShow::NextTrophies() const
 {
-    const std::int64_t all = economy.Balance("unseenTrophy");
     const Place step = ShownStep();
-    return step.inside < step.size ? std::min(all, step.size - step.inside) : all;
+    return std::min(economy.Balance("unseenTrophy"), step.size - step.inside);
 }
 
 bool RewardShow::IsHeldBack(const data::Tradable& reward) const

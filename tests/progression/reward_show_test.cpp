@@ -180,7 +180,7 @@ TEST_F(RewardShowTest, LastRewardIsShown)
     Win(road.back().island); // with two trophies
     const auto moments = Watch();
     EXPECT_EQ(std::ranges::count(moments, Step, &Moment::scene), 1);
-    EXPECT_EQ(std::ranges::count(moments, Trophy, &Moment::scene), 2);
+    EXPECT_EQ(std::ranges::count(moments, Trophy, &Moment::scene), 1) << "the second completes nothing";
     EXPECT_EQ(show->SeenSteps(), std::ssize(road));
 }
 
