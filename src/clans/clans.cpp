@@ -321,8 +321,10 @@ void Clans::LoadMembers(MemberList& memberList)
                     app.backend.profiles.Fetch(ids, [=, this, &memberList](bool) {
                         const bool isLeft = id != memberList.clanId;
                         memberList.fetch.Finish(list || isLeft);
-                        if (list && !isLeft)
+                        if (list && !isLeft) {
                             SetMembers(memberList, *list);
+                            LoadScores(memberList, ids);
+                        }
                         Show();
                     });
                 });
@@ -332,11 +334,9 @@ void Clans::LoadMembers(MemberList& memberList)
 void Clans::SetMembers(MemberList& memberList, const std::vector<data::GroupMember>& list)
 {
     std::vector<ClanMember> members;
-    std::vector<std::string> ids;
     for (const auto& [user, state] : list) {
         const auto before = std::ranges::find(memberList.members, user.id, &ClanMember::userId);
         members.push_back({user.id, RolesEnum(state), before == memberList.members.end() ? 0 : before->score});
-        ids.push_back(user.id);
     }
     memberList.members = std::move(members);
     Sort(memberList.members);
@@ -352,8 +352,6 @@ void Clans::SetMembers(MemberList& memberList, const std::vector<data::GroupMemb
         if (me == memberList.members.end() || me->role > RolesEnum::Member)
             groups.Request();
     }
-    if (!ids.empty())
-        LoadScores(memberList, ids);
 }
 
 void Clans::LoadScores(MemberList& memberList, const std::vector<std::string>& userIds)
