@@ -4,6 +4,6 @@
 
 class App;
 
-/// Immediately discards the match and requests a new set-up board. Used between matches, and when the application is
+/// Immediately discards the match and deals a new fleet. Used between matches, and when the application is
 /// paused during a search or a match. If this ends a connection, `why` is logged.
 void ResetGame(App& app, std::string_view why);

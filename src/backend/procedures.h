@@ -29,7 +29,7 @@ struct NewLeaderboard {
     std::optional<std::string> reset; ///< cron expression such as "0 0 * * 5", or nothing if it is never reset
     std::string operation = "incr";   ///< how new scores are applied: "best", "set", "incr" or "decr"
 };
-/// Production servers reject this.
+/// Not used yet; the servers here do not have these two procedures.
 void CreateLeaderboard(Session& session, const NewLeaderboard& board, Callback<Done> then);
 /// Replaces an existing leaderboard and deletes its scores.
 void RecreateLeaderboard(Session& session, const NewLeaderboard& board, Callback<Done> then);

@@ -18,9 +18,8 @@ struct OtherPlayerTile {};
 struct SelfPlayerShip {};
 struct OtherPlayerShip {};
 
-// On the entity of a player.
-struct BoardInitialized {};
-struct PublishedFleet { ShipData value; };
+struct BoardInitialized {};                                 // on the entity of a player
+struct PublishedFleet { ShipData value; };                  // on an entity of its own
 
 // Tiles.
 struct TileId { int value; static constexpr auto findAllBy = &TileId::value; };

@@ -3,5 +3,6 @@
 class App;
 class Feature;
 
-/// Reports changes of the player's possessions. Runs first, so that all other features see a change in the same frame.
+/// Reports changes of the player's possessions. Runs before all features that use them, so that they see a change in
+/// the same frame.
 Feature EconomyFeature(App& app);

@@ -7,7 +7,7 @@
 
 struct MatchFacts;
 
-// Players are numbered 1 and 2, ships 0 to 4. One component per line.
+// Players are numbered 1 and 2. One component per line.
 // clang-format off
 
 // The players of a match.

@@ -66,7 +66,7 @@ public:
     /// For the parameters see CreateClan.
     Q_INVOKABLE void create(const QString& name, const QString& description, int badge, const QString& province,
                             bool open, int level);
-    /// "accept", "promote", "demote" or "kick"
+    /// `what` is "accept", "promote", "demote" or "kick".
     /// `role` is the one that the player has seen. If it has changed since, this only shows a message.
     Q_INVOKABLE void act(const QString& person, const QString& role, const QString& what);
     Q_INVOKABLE void say(const QString& text);

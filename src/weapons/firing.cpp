@@ -6,7 +6,8 @@
 #include "weapons/features.h"
 #include "weapons/sides.h"
 
-/// After a special shot, no weapon is selected until the room starts the next action, although the target stays marked.
+/// After a special shot, no weapon is selected until the room starts the next action or the player aims again, although
+/// the target stays marked.
 template <class Side>
 void FireWeapon(App& app)
 {

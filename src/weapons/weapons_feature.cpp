@@ -112,9 +112,9 @@ bool HasTarget(Entity weapon, const TileSet& destroyed)
     return std::ranges::any_of(tiles, [&](int tile) { return !destroyed[tile]; });
 }
 
-/// A turn starts with the aim at the centre of the board. After a shot, the aim moves next to the tile that was last
-/// shot at on the opponent's board, unless the player has aimed again while that shot was on its way. The bot uses the
-/// same position on its target.
+/// A turn starts with the aim at the centre of the board. After a shot, the aim stays if it still has a target;
+/// otherwise it moves next to the tile that was last shot at on the opponent's board. The bot uses the same position on
+/// its target.
 template <class Side>
 void AimForNextShot_Turn_System(App& app, const Entities& players)
 {

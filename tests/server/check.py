@@ -7,9 +7,9 @@ the game's procedures and korvane_server must pass.
 A server with a certificate is reached with an https:// URL. The certificate is not verified. korvane_server must be started
 with --titles tests/server/title_data.json, because the title data is tested, too.
 
-The parts are the functions below the heading "Parts". By default, all run except for the last, which waits for a token to
-expire. Needs only Python 3. Each run creates new players and clans, and deletes them at the end. Do not run two at the same
-time, because they change each other's ranks.
+The parts are session, account, procedures, storage, boards, clans, roles, chat, events, sockets and expiry. By default, all
+run except for the last, which waits for a token to expire. Needs only Python 3. Each run creates new players and clans, and
+deletes them at the end. Do not run two at the same time, because they change each other's ranks.
 
 An expected value contains only the fields to compare. None, 0 and {} match missing or empty values, a type matches any value
 of that type, and "..." any ending. Errors have the form "status code message".
