@@ -67,7 +67,7 @@ template <class Side>
 void TakeDefaultWeapon_Turn_System(App& app, const Entities&)
 {
     const Entity weapon = app.game.Holder<typename Side::InHand>();
-    if (Side::isBot || !weapon || weapon.Has<DisableUntilNextRound>())
+    if (Side::isBot || !weapon || weapon.Has<DisableUntilNextRound>() || weapon.Get<WeaponCoolDown>().value > 0)
         TakeInHand<Side>(app.game, GetDefaultWeapon<Side>(app.game));
 }
 

@@ -230,6 +230,11 @@ TEST_F(WeaponsTest, SelectedWeaponStaysUntilFired)
     Frame();
     EXPECT_FALSE(isOn());
     EXPECT_EQ(InHand<PlayerSide>(), "Default");
+
+    Choose(torpedo);
+    torpedo.Replace<WeaponCoolDown>(5);
+    GiveTurn(self);
+    EXPECT_EQ(InHand<PlayerSide>(), "Default") << "it was selected again before the last shot was confirmed";
 }
 
 TEST_F(WeaponsTest, DisabledWeaponIsDeselectedAfterConfirmation)
