@@ -66,7 +66,8 @@ void Report_RoomEvents_System(App& app, const Entities& news)
             Report(app, {.what = Event::RoomGone});
         else if (!one.Has<OnDisconnected>())
             ReportRoom(app);
-        else if (one.Get<OnDisconnected>().value != realtime::DisconnectCause::DisconnectByClientLogic)
+        else if (one.Get<OnDisconnected>().value != realtime::DisconnectCause::DisconnectByClientLogic &&
+                 !app.realtime.IsOffline()) // the bot has joined in this frame
             Report(app, {.what = Event::ConnectionLost});
 }
 

@@ -109,6 +109,18 @@ TEST_F(SearchTest, BotJoinsIfServerStopsResponding)
     }
 }
 
+TEST_F(SearchTest, ConnectionLostAsBotJoinsDoesNotInterruptMatch)
+{
+    player.Search();
+    Play(14);
+    socket->isStalled = true;
+    while (player.app.matchFlow.left > HeadlessGame::frame)
+        Play(HeadlessGame::frame);
+    socket->state = WebSocket::State::Lost;
+    Play(1);
+    EXPECT_EQ(player.app.matchFlow.stage, MatchFlow::Stage::InMatch);
+}
+
 TEST_F(SearchTest, OpponentWithoutFleetReturnsToFleetSetup)
 {
     for (const bool leaves : {true, false}) {
