@@ -324,13 +324,15 @@ TEST_F(Flow, ScrollingDoesNotTapItems)
     ASSERT_TRUE(game.WaitFor("frame4"));
     auto finger = QTest::touchEvent(&game.Window(), QTest::createTouchDevice(), false);
     QPoint place(270, 900);
-    finger.press(0, place).commit();
-    for (int step = 0; step < 5; ++step) {
-        game.Wait(16);
-        finger.move(0, place -= QPoint(0, 50)).commit();
+    for (const QPoint way : {QPoint(10, 0), QPoint(0, -50)}) {
+        finger.press(0, place).commit();
+        for (int step = 0; step < 5; ++step) {
+            game.Wait(16);
+            finger.move(0, place += way).commit();
+        }
+        finger.release(0, place).commit();
+        EXPECT_FALSE(game.Find("tip")) << "a swipe is not a tap";
     }
-    finger.release(0, place).commit();
-    EXPECT_FALSE(game.Find("tip")) << "a swipe is not a tap";
     game.Wait(50);
     game.Tap(place, true);
     EXPECT_FALSE(game.Find("tip")) << "a tap stops the list";
