@@ -51,7 +51,7 @@ void ReportRoom(App& app)
     if (!room)
         return; // the room has been left in the meantime
     const bool isAlone = !app.realtime.IsOffline() && room->players.size() < GameConfig::PlayerCount;
-    Report(app, {.what = isAlone ? Event::Alone : Event::Together, .seconds = 1 + 2 * float(app.random.Unit())});
+    Report(app, {.what = isAlone ? Event::Alone : Event::Together, .seconds = 1 + 4 * float(app.random.Unit())});
 }
 
 /// Handles the events in order of arrival.
