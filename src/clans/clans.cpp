@@ -371,6 +371,7 @@ void Clans::LoadScores(MemberList& memberList, const std::vector<std::string>& u
 
 void Clans::Begin()
 {
+    app.session.TryNow();
     ++acts;
     Show();
 }

@@ -277,6 +277,20 @@ TEST(Clans, CanBeLeftByAllButLastCaptain)
         << "the clan is dissolved with its last member";
 }
 
+TEST(Clans, CanBeLeftAsSoonAsServerIsBack)
+{
+    TestAccountsServer server;
+    ClanPlayer player(server);
+    player.Frame();
+    player.CreateClan();
+    server.isDown = true;
+    player.Frame(100, 1);
+    server.isDown = false;
+    player.clans.Leave();
+    player.Frame();
+    EXPECT_FALSE(player.page.own);
+}
+
 TEST(Clans, RefundPriceIfNotCreated)
 {
     TestAccountsServer server;
