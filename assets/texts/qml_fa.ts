@@ -490,11 +490,11 @@
     </message>
     <message>
         <source>For sale as soon as you reach this island. Win battles to get there!</source>
-        <translation>وقتی به این جزیره برسید، می‌توانید بخرید. با بردن نبردها به آن می‌رسید!</translation>
+        <translation>در این جزیره فروخته می‌شود. نبردها را ببرید تا به آن برسید!</translation>
     </message>
     <message>
         <source>A reward of this island. Win battles to get there!</source>
-        <translation>جایزه‌ی این جزیره است. با بردن نبردها به آن می‌رسید!</translation>
+        <translation>جایزه‌ی این جزیره است. نبردها را ببرید تا به آن برسید!</translation>
     </message>
 </context>
 <context>
@@ -773,15 +773,15 @@
     </message>
     <message>
         <source>Somebody was faster. The list is up to date now.</source>
-        <translation>یک نفر زودتر اقدام کرد. حالا فهرست به‌روز است.</translation>
+        <translation>یک نفر زودتر دست‌به‌کار شد. فهرست را به‌روز کردیم.</translation>
     </message>
     <message>
         <source>REMOVED</source>
-        <translation>حذف شدید</translation>
+        <translation>از کلن حذف شدید</translation>
     </message>
     <message>
         <source>You were removed from your clan. Other clans are looking for members!</source>
-        <translation>شما را از کلن حذف کردند. کلن‌های دیگر دنبال عضو جدید هستند!</translation>
+        <translation>کلن‌های دیگر دنبال عضو جدید هستند!</translation>
     </message>
     <message>
         <source>Your purse is too light for this. Battles and rewards will fill it!</source>
@@ -797,7 +797,7 @@
     </message>
     <message>
         <source>Your purse is too light for this island. Win some coins on %1!</source>
-        <translation>سکه‌هایتان برای این جزیره کافی نیست. در «%1» سکه ببرید!</translation>
+        <translation>سکه‌هایتان برای این جزیره کافی نیست. در «%1» سکه جمع کنید!</translation>
     </message>
     <message>
         <source>CLAN IS FULL</source>
@@ -836,7 +836,7 @@
     </message>
     <message>
         <source>Not sent. Your text is still here.</source>
-        <translation>ارسال نشد. متن شما همین‌جاست.</translation>
+        <translation>ارسال نشد. پیامتان همین‌جاست.</translation>
     </message>
     <message>
         <source>LEAVE?</source>
@@ -1350,7 +1350,7 @@
     </message>
     <message>
         <source>SHOW ME</source>
-        <translation>می‌بینم</translation>
+        <translation>دیدن نتیجه</translation>
     </message>
     <message>
         <source>NO</source>
@@ -1454,7 +1454,7 @@
     </message>
     <message>
         <source>Servers are full. Trying again…</source>
-        <translation>سرورها پُرند. دوباره تلاش می‌کنیم…</translation>
+        <translation>سرورها شلوغ‌اند. کمی صبر کنید…</translation>
     </message>
     <message>
         <source>Please update the game</source>
