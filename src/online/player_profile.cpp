@@ -94,7 +94,8 @@ void ReadProperty(PlayerPropertySpots& profile, std::string_view key, std::strin
     if (key.size() != 1 || key < "1" || key > "7")
         return;
     try {
-        const Json value = Json::parse(text).at("value");
+        const Json property = Json::parse(text);
+        const Json& value = property.at("value"); // not a copy: copying deeply nested values overflows the stack
         switch (key.front()) {
         case '1':
             profile.username = ReadName(value);

@@ -73,6 +73,7 @@ TEST(PlayerProfileTest, InvalidPropertiesAreIgnored)
     };
     for (const auto& [key, text] : texts)
         ReadProperty(kept, key, text);
+    ReadProperty(kept, "7", R"({"value":)" + std::string(1'000'000, '[') + std::string(1'000'000, ']') + "}");
     EXPECT_EQ(Texts(kept), Texts(player));
 }
 
