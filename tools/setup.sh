@@ -10,6 +10,8 @@ install_packages() {
     command -v dpkg-query > /dev/null || fail "dpkg not found. Install the equivalents of the packages in packages.txt, then build with cmake."
     local wanted missing
     wanted=$(sed 's/#.*//' packages.txt)
+    # shellcheck disable=SC1091
+    [ "$(. /etc/os-release && echo "${VERSION_ID:-}")" != 13 ] || wanted+=" qt6-svg-plugins" # in libqt6svg6 before Debian 13
     # shellcheck disable=SC2086 # one word per package
     missing=$(comm -23 <(printf '%s\n' $wanted | sort -u) \
         <(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' $wanted 2> /dev/null | awk '$1 == "ii" { print $2 }' | sort -u))
