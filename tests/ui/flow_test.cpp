@@ -341,6 +341,25 @@ TEST_F(Flow, ScrollingDoesNotTapItems)
     EXPECT_TRUE(game.Find("tip"));
 }
 
+TEST_F(Flow, SwipeThatStartsSidewaysScrolls)
+{
+    ASSERT_TRUE(game.WaitFor(screens::MainMenu));
+    ASSERT_TRUE(game.Click("profile"));
+    ASSERT_TRUE(game.Click("frames"));
+    const QQuickItem* item = game.WaitFor("frame4");
+    ASSERT_TRUE(item);
+    const double before = item->mapToScene({}).y();
+    auto finger = QTest::touchEvent(&game.Window(), QTest::createTouchDevice(), false);
+    QPoint place(270, 900);
+    finger.press(0, place).commit();
+    for (const QPoint way : {QPoint(10, 0), QPoint(10, 0), QPoint(0, -50), QPoint(0, -50), QPoint(0, -50)}) {
+        finger.move(0, place += way).commit();
+        game.Wait(16);
+    }
+    EXPECT_LT(item->mapToScene({}).y(), before);
+    finger.release(0, place).commit();
+}
+
 TEST_F(Flow, SheetBlocksTouchesBelow)
 {
     ASSERT_TRUE(game.WaitFor(screens::MainMenu));

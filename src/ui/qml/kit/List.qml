@@ -4,5 +4,7 @@ import QtQuick
 ListView {
     clip: true
     contentItem.enabled: !flicking
-    DragHandler { target: null; yAxis.enabled: false }   // a swipe to the side is no tap
+    // A swipe to the side is no tap. The threshold is high because an active DragHandler prevents scrolling, and fingers
+    // often start to scroll with a small movement to the side.
+    DragHandler { target: null; yAxis.enabled: false; dragThreshold: 40 }
 }
